@@ -53,7 +53,10 @@ function repeated(player: Player, request: Request): string[] {
   return counted;
 }
 
-/** Makes a request and undoes it, twice. Returns what the second time counted again, if everything was refunded. */
+/**
+ * Makes a request and undoes it, twice. Returns the deeds that were counted again the second time, although everything
+ * had been refunded.
+ */
 function redone(player: Player, request: Request, undoing: Request): string[] {
   const before = holdingsOf(player);
   if (!watch(player, carryOut(request)).isPaid) return [];

@@ -45,8 +45,8 @@ const START = Date.UTC(2026, 1, 2, 12);
 const AWAY = 50;
 
 /**
- * What the player's guild leader does on the day on which the player leaves, and on how many further days. Six further
- * days include the first battle of the next week.
+ * What the player's guild leader does on the day on which the player stops playing, and on how many further days. Six
+ * further days include the first battle of the next week.
  */
 const MEANWHILE = {
   'a guildmate comes first every day': { days: 6, does: (leader) => leader.send(18036, { type: 1 }) },
@@ -78,7 +78,7 @@ function play(file: string): number {
   return bot.now;
 }
 
-/** Lets everything end while the player is away. Returns the player, who has come back. */
+/** Lets everything end while the player is away, and then logs the player in again. */
 function stayAway(server: TestServer, { days, does }: Meanwhile): TestPlayer {
   const end = timeOf(server) + AWAY * DAY;
   for (let day = 0; day <= days; day++) {

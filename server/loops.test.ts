@@ -82,7 +82,7 @@ interface Conversion {
 }
 
 /**
- * A hero, identified by the stars that its kind starts with (`ownStar`) and its present ones. Realm and kind don't
+ * Numbers a hero by the stars with which it starts (`ownStar`) and those that it has now. Its realm and `base_id` don't
  * count here, although some materials require them.
  */
 const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
@@ -260,8 +260,8 @@ function draws(): Conversion[] {
 }
 
 /**
- * One conversion for each price of a draw. It includes the average share of the boxes, and guaranteed prizes as often
- * as the guarantee makes them.
+ * One conversion for each way to pay for a draw. The yield includes the average share of the boxes, and takes into
+ * account that some prizes are guaranteed.
  */
 function lottery(
   name: string,

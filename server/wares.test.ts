@@ -126,7 +126,7 @@ function brings({ gained, refusal }: Deal, gives: readonly Amount[]): boolean {
   return !refusal && due.every(({ base_id, num }) => sums.some((sum) => sum.base_id === base_id && sum.num >= num));
 }
 
-/** Returns why the ware can't be bought, or what has sold it. */
+/** Tries to buy the ware. Returns what has sold it, or the reasons why nothing did. */
 function buy(player: TestPlayer, { gives, costs = [], product, requests = [], choice }: Ware) {
   if (choice) player.send(19404, choice);
   player.act((self) => {

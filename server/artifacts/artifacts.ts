@@ -37,7 +37,7 @@ function grow(player: Player, id: number, changes: Growth): void {
   if (serves(player, id)) pushHeroes(player, heroesOf(player));
 }
 
-/** Removes an artifact for good, to resolve or rebirth it. */
+/** Removes an artifact for good, in exchange for materials. */
 function giveUp(player: Player, id: number): growth.Artifact {
   const artifact = ownArtifact(player, id);
   if (serves(player, id)) refuse('请先卸下该神器');
@@ -46,8 +46,8 @@ function giveUp(player: Player, id: number): growth.Artifact {
 }
 
 /**
- * Returns the artifact if it may be deployed or assist, and refuses otherwise. Two of the same kind can't be in service
- * at once, but the one that is about to be `replaced` doesn't count.
+ * Returns the artifact if it may be deployed or assist, and refuses otherwise. The player can't use two with the same
+ * `base_id` at once, but the one that is about to be `replaced` doesn't count.
  */
 function candidate(player: Player, id: number, replaced?: growth.Artifact): growth.Artifact {
   const artifact = ownArtifact(player, id);

@@ -5,7 +5,7 @@ import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 import { artifactsOf } from './positions';
 
-/** `entered` are the artifact kinds that the player has ever owned, `activated` the activated pairs. */
+/** `entered` has the `base_id` of each artifact that the player has ever owned, and `activated` the activated pairs. */
 const book = defineState('artifactHandbook', () => ({ entered: [] as number[], activated: [] as number[] }));
 
 function pairOf(player: Player, row: HandbookRow) {
@@ -25,7 +25,7 @@ function pairOf(player: Player, row: HandbookRow) {
 const sendPairs = (player: Player) =>
   player.send(31302, { handbook_list: handbookPairs.rows().map((row) => pairOf(player, row)) });
 
-/** Enters artifacts into the handbook. Returns whether any of their kinds was new. */
+/** Enters artifacts into the handbook. Returns whether any of them was new there. */
 function enter(player: Player, things: readonly { base_id: number }[]): boolean {
   const { entered } = book.of(player);
   const before = entered.length;

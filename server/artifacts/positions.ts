@@ -41,7 +41,7 @@ function simulatedPlaces({ world, id, role }: Player): Deployed[] {
   return (
     Object.keys(artifactKinds.value ?? {})
       .map((key) => artifactOf({ base_id: Number(key) }))
-      // The higher a player's level, the more likely are the best kinds.
+      // The higher a player's level, the more likely are the best artifacts.
       .map((kind) => ({ kind, lot: dice.next() + kind.color / (1 + growth / 4) }))
       .sort((a, b) => a.lot - b.lot)
       .slice(0, stars.length)

@@ -26,7 +26,8 @@ function needPlainData(key: string, value: unknown): void {
  * as they are.
  */
 export function complete<Value extends object>(key: string, saved: Value, defaults: Value): Value {
-  // JSON drops fields set on a list, so whatever the player does from now on would be lost.
+  // Refuse a list where a record belongs: JSON drops fields that are set on a list, so whatever the player does from
+  // now on would be lost.
   if (Array.isArray(saved) && !Array.isArray(defaults)) throw new Error(`"${key}" holds a list in place of a record`);
   for (const name in defaults) {
     const value = saved[name];
@@ -40,7 +41,7 @@ export function complete<Value extends object>(key: string, saved: Value, defaul
 
 /** The documents that one transaction has read or created. Change them in place: `save` writes those that differ. */
 export class Documents {
-  /** By kind and id. */
+  /** By kind (such as "roles") and id. */
   private readonly loaded = new Map<string, Map<number, Loaded>>();
 
   constructor(private readonly store: Store) {}

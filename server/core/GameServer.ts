@@ -165,7 +165,7 @@ export class GameServer {
       const { due, next } = dueSettlements(world, settlements);
       return { due, calm: Math.min(next, midnightOf(world.now, 1)) - world.now };
     });
-    // The settlements that have failed. Their later turns are skipped, and the next request tries them all again.
+    // The settlements that have failed. Skip their later periods as well: the next request tries all of them again.
     const failed = new Set<string>();
     for (const { name, time, run } of due) {
       try {

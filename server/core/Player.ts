@@ -115,8 +115,8 @@ export class Player {
   }
 
   /**
-   * Takes `amount` from a balance, or refuses if there is too little. Returns the cost without what resets had
-   * refunded.
+   * Takes `amount` from a balance, or refuses if there is too little. Returns how much of it counts as spent: money
+   * that a reset had refunded does not.
    */
   pay(currency: Currency, amount: number): number {
     if (this.role[currency] < checked(amount)) refuse(`${CURRENCY_NAMES[currency]}不足`);

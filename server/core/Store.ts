@@ -24,7 +24,8 @@ class Damage extends Error {
 }
 
 /**
- * Checks the whole file at the start. Otherwise damage in its middle would show only when somebody needs those records.
+ * Checks the whole file when the server starts. Otherwise damage in the middle of the file would show only when
+ * somebody needs the records there.
  */
 function needWhole(database: Database.Database, check: string): void {
   const [answer] = database.prepare(check).raw().get() as [string];

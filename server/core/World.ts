@@ -92,8 +92,8 @@ export class World {
   }
 
   /**
-   * Whether no real player has come within a day of the current time. Then skip whatever is costly and only there to be
-   * seen.
+   * Whether no real player has come within a day of the current time. Use this to skip costly work whose results nobody
+   * would see.
    */
   get isDeserted(): boolean {
     const isNear = (days: number) => Math.abs(days) <= DAYS_TO_DESERTION;

@@ -50,7 +50,7 @@ export interface Hooks {
   fightShared: [recordIds: readonly number[]];
   /** The player has watched the fight that advertises a hero, a skin or an artifact. */
   showcaseWatched: [];
-  /** The player has paid. `cost` is without what resets had refunded before. */
+  /** The player has paid with this currency. `cost` leaves out money that a reset had refunded before. */
   paid: [currency: Currency, cost: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];
@@ -62,8 +62,8 @@ export interface Hooks {
    */
   useItem: [use: { config: ItemConfig; quantity: number; done: boolean }];
   /**
-   * Somebody looks at this player's card: fill in the feature's fields. `card.type` is the formation that was asked
-   * for.
+   * Somebody looks at this player's profile card: fill in the feature's fields. `card.type` is the formation that was
+   * asked for.
    */
   card: [card: ReplyRecord<12064>];
 }

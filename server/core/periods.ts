@@ -14,11 +14,11 @@ const MISSED = 14;
 export const DAYS_TO_RUN_OUT = 21;
 
 /**
- * One turn of a period, and its phase at a given time. Times are server times. Each end is also the start of the next
- * turn or phase.
+ * One turn of a period (one certain week, for instance), and its phase at a given time. Times are server times. Each
+ * end is also the start of the next turn or phase.
  */
 export interface Span<Phase extends string = string> {
-  /** The turns are numbered from 1. `Schedule.days` says when the first one starts. */
+  /** The number of this turn of the period, from 1. `Schedule.days` says when the first one starts. */
   number: number;
   start: number;
   end: number;
@@ -29,28 +29,28 @@ export interface Span<Phase extends string = string> {
 
 interface Schedule<Phase extends string> {
   /**
-   * Length of a turn. Turns of whole weeks start on a Monday, the first in the week in which the server opened. All
-   * others count from the opening day.
+   * After how many days the period starts again. A period of whole weeks starts on a Monday, for the first time in the
+   * week in which the server opened. All others count from the opening day.
    */
   days: number;
-  /** How many seconds after the midnight of its first day a turn starts. */
+  /** How many seconds after the midnight of its first day the period starts. */
   starts?: number;
-  /** When each phase begins, in seconds from the start of the turn. List them in order; the first is 0. */
+  /** When each phase begins, in seconds from the start of the period. List them in order; the first is 0. */
   phases?: Record<Phase, number>;
 }
 
 interface SettleOptions {
   /**
-   * How many of the latest turns are settled after the server had no request for a long time. The turn that was under
-   * way at the last request is settled, too. All others count as never played.
+   * After a long time without requests, only this many of the latest periods (weeks, say) are settled, and the one that
+   * was under way at the last request. All others count as never played.
    */
   missed?: number;
   /**
-   * After a long time without requests, also settles this many turns right after the one that was under way at the last
-   * request.
+   * After a long time without requests, this many periods (weeks, say) that followed the last request are settled as
+   * well.
    */
   followed?: number;
-  /** Settles the turn before the current one in a new save, so that there is a past run to show. */
+  /** In a new save, settles the period before the current one, so that there is a past result to show. */
   backdated?: boolean;
 }
 
@@ -61,7 +61,7 @@ export interface Settlement extends SettleOptions {
   endOf(span: Span): number;
   /** Runs with `world.now` at the settled time, so the result does not depend on whether anybody was online. */
   settle(world: World, span: Span): void;
-  /** How many seconds before the end this settles. */
+  /** How many seconds before the end of the period or phase `settle` is called. */
   ahead?: number;
 }
 
@@ -117,20 +117,20 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
 
     // The functions below make entries for a feature's `settles`.
 
-    /** Settles each turn at its end. */
+    /** Settles the period each time it ends. */
     atEnd: settledAt(({ end }) => end),
     /** Settles each phase at its end. `span.phase` is the phase that has ended. */
     atPhaseEnd: settledAt(({ phaseEnd }) => phaseEnd),
     /**
-     * Settles each turn in its last second, before anything is reset for the next turn. So boards still have their
+     * Settles the period in its last second, before anything is reset for the next one. So boards still have their
      * final ranks.
      */
     atClose,
     /** Settles each phase in its last second. */
     atPhaseClose: settledAt(({ phaseEnd }) => phaseEnd, 1),
     /**
-     * Settles each turn in its last second for every real player, including those who are away. Mail here what a player
-     * has earned in the turn and not claimed: nobody's state has been reset for the next turn yet.
+     * Settles the period in its last second for every real player, including those who are away. Mail here what a
+     * player has earned in the period and not claimed: nobody's state has been reset yet.
      */
     atCloseForAll(
       name: string,
@@ -167,7 +167,7 @@ function followClock(world: World): void {
   state.clock = world.realTime;
 }
 
-/** The turns or phases that have ended and are to be settled, and when the next one ends. */
+/** The periods or phases that have ended and are to be settled, and when the next one ends. */
 function endedSpans(world: World, settlement: Settlement, begun: number): { ended: Span[]; next: number } {
   const { name, spanAt, endOf, missed = MISSED, followed = 0, backdated } = settlement;
   const { until } = settled.of(world);

@@ -8,7 +8,7 @@ import { showcaseRecord } from './showcases';
  * takes tens of kilobytes.
  */
 export const RECORDS_KEPT = 30;
-/** Ids below this are showcases. Only old saves also have records there. */
+/** Lower ids stand for showcase fights, which are not saved. Only old saves also have saved records there. */
 export const FIRST_RECORD_ID = 100_000_000;
 
 const records = defineCollection('fight.records', FIRST_RECORD_ID, () => ({ id: 0, record: blank(14002) }));

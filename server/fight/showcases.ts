@@ -36,7 +36,7 @@ function side(name: string, kinds: readonly number[], buildOf: (kind: number) =>
   return { id: 0, name, zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes };
 }
 
-/** A fight in which the given kind of hero outshines all others. */
+/** A fight in which the hero with this base id outshines all others. */
 export function heroShowcase(kind: number): Bout {
   const others = (kinds: number[], count: number) => kinds.filter((other) => other !== kind).slice(0, count);
   const team = others(COMRADES, 5).toSpliced(STAR_POS - 1, 0, kind);

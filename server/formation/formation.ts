@@ -30,14 +30,14 @@ declare module '../core/feature' {
 const { base, maze, trial, xsDw, warlords, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
 /**
- * The ids of the hero cards. They are negative because a formation stores the ids of cards and heroes in the same
- * field.
+ * The ids by which a formation names the player's two hero cards, each of which copies a hero. They are negative
+ * because the ids of cards and heroes share one field.
  */
 const CARD_IDS = [-1, -2];
 
 /**
- * Line-ups for fights against other players. The server marks their heroes for the client (`arena_status`), which
- * recognises all other such line-ups by their types.
+ * The line-ups for fights against other players whose heroes the server marks for the client (`arena_status`). For all
+ * other such line-ups, the client can tell by the type.
  */
 const CONTESTS: readonly number[] = [
   ...[warlords, swdDf],
@@ -76,7 +76,7 @@ function wipeCard(player: Player, cardId: number): void {
   delete saved.of(player).cards[cardId];
 }
 
-/** Whether another hero of the same kind is in this line-up, or in a team that fights together with it. */
+/** Whether another hero with the same `base_id` is in this line-up, or in a team that fights together with it. */
 function standsTwice(player: Player, type: number, hero: Hero): boolean {
   const together = Object.values<readonly number[]>(TeamTypes).find((types) => types.includes(type)) ?? [type];
   const places = together.flatMap((each) => placesOf(player, each));

@@ -40,7 +40,7 @@ export function placesOf(player: Player, type: number): readonly Place[] {
 
 export const isCard = (id: number) => id < 0;
 
-/** The strongest hero of each kind, sorted by power. */
+/** The player's heroes, sorted by power. Of several with the same `base_id`, only the strongest. */
 const strongestKinds = (player: Player) =>
   heroesOf(player)
     .map((hero) => ({ hero, ...heroEntry(player, hero) }))
@@ -129,8 +129,8 @@ export const lineUpSide = (player: Player, type: number = embattleType.base, opt
   sideOf(player, lineUpOf(player, type).members, options);
 
 /**
- * Refuses the teams if one is not a valid formation, or if a kind of hero occurs twice, even in different teams. Hero
- * cards may repeat a kind.
+ * Refuses the teams if one is not a valid formation, or if two heroes have the same `base_id`, even in different teams.
+ * Hero cards may repeat a `base_id`.
  */
 export function checkTeams(player: Player, teams: readonly (readonly Place[])[]): void {
   for (const places of teams) {

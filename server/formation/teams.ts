@@ -15,8 +15,8 @@ const listOf = (player: Player, types: readonly number[]) =>
   types.map((type) => ({ type, pos_list: [...startingPlaces(player, type)] }));
 
 /**
- * The league teams. While the first is empty, the main line-up fights in its place, so list those heroes there, except
- * for kinds that the second team uses.
+ * The player's league teams. While the first one is empty, the main line-up fights instead. So it is shown as the first
+ * team, without heroes whose `base_id` the second team already has.
  */
 function leagueTeams(player: Player) {
   const teams = listOf(player, TeamTypes.league);

@@ -1,7 +1,9 @@
 import type { Player } from '../core';
 import { type Hero, pushHeroes } from './roster';
 
-/** Turns a hero into one of another kind. It keeps its growth, and any gear that suits the new kind. */
+/**
+ * Turns a hero into the one with this base id. The hero keeps its level and stars, and any gear that still suits it.
+ */
 export function changeKind(player: Player, hero: Hero, baseId: number): void {
   hero.base_id = baseId;
   player.emit('kindChanged', hero);

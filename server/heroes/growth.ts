@@ -11,7 +11,7 @@ import { configOf, takeFromEntry } from '../items/bag';
 import { announce, giveBack, Notice, pay } from '../items/rewards';
 import { type Hero, heroEntry, heroOf, kindOf, NAMED_STAR, needFree, pushHeroes, removeHeroes } from './roster';
 
-/** A hero together with those fields of its kind that the growth rules need. */
+/** A hero together with its career and realm, which the growth rules need. */
 export function withKind(hero: Hero) {
   const { career, realm } = kindOf(hero.base_id);
   return { ...hero, career, realm };

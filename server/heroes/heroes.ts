@@ -37,7 +37,7 @@ function fullyGrown(star: number, wakeLev = 0): Growth {
   return { star, stage, wakeLev, lev: levelCapOf({ star, stage, wakeLev }) ?? 1 };
 }
 
-/** Finds the hero that a developer command names: by its kind, which screens show, or by its own id. */
+/** Finds the hero that a developer command names, either by the `base_id` that screens show or by the hero's own id. */
 const namedHero = (player: Player, id: string | undefined) =>
   heroesOf(player).find(({ base_id }) => base_id === Number(id)) ?? heroOf(player, wholeNumber(id, 1));
 
@@ -69,7 +69,7 @@ export const heroes = defineFeature({
   },
 
   commands: {
-    /** Arguments: the kind, then optionally the count and the stars. */
+    /** Arguments: the hero's base id, then optionally the count and the stars. */
     激活武将(player, [baseId, count = '1', star]) {
       const kind = kindOf(wholeNumber(baseId, 1));
       const growth = { star: wholeNumber(star ?? kind.star, kind.star, kind.max_star) };

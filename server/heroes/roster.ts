@@ -48,7 +48,10 @@ declare module '../core/feature' {
      * state for the hero.
      */
     heroRemoved: [hero: Hero, returned: Amount[]];
-    /** The hero has become another kind: take off what no longer suits it. The client is told afterwards. */
+    /**
+     * The hero has been turned into another one, with a new `base_id`: take off what no longer suits it. The client is
+     * told afterwards.
+     */
     kindChanged: [hero: Hero];
     /** These heroes were added or changed, and the client was told. The list is empty if heroes were removed. */
     heroesChanged: [heroes: readonly Hero[]];
@@ -58,8 +61,8 @@ declare module '../core/feature' {
 export const roster = defineState('heroes', () => ({ nextId: 1, heroes: [] as Hero[], purchases: 0 }));
 
 /**
- * For the handbook: every star (`ids`) and awakening (`wake_list`) that the player's heroes of a kind have ever
- * reached.
+ * For the handbook, by the heroes' `base_id`: every star (`ids`) and awakening (`wake_list`) that the player has ever
+ * reached with such a hero.
  */
 export const collection = defineState('heroes.collection', () => ({
   ids: [] as { base_id: number; star: number }[],

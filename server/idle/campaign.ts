@@ -135,7 +135,7 @@ export const campaign = defineFeature({
     14120: sendGift,
     14122(player, { id }) {
       claimGift(player, id);
-      // After the gift's last task, the client shows the stage goal in its place.
+      // After the last task of the opening gift, the client shows the stage goal in the gift's place.
       if (!isGiftOn(player)) sendBaseInfo(player);
     },
   },

@@ -22,7 +22,10 @@ function open(player: Player, { gives = [], draws = [] }: ItemEffect): Amount[] 
   return drawn ? [...gives, drawn.reward] : gives;
 }
 
-/** Takes the fragments for composing `count` things. Returns the base id of each. */
+/**
+ * Takes the fragments for `count` things and composes them. Returns the base id of each composed thing, which the
+ * caller must grant.
+ */
 function compound(
   player: Player,
   baseId: number,

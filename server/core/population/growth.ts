@@ -35,7 +35,10 @@ export const heroLevelAt = curve({
 export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
 /** The grade of the equipment, as an index. */
 export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
-/** The last campaign stage won, by the power of the main line-up: as far as a free player comes with that power. */
+/**
+ * The last campaign stage won, by the power of the main line-up: as far as a player who pays no money comes with that
+ * power.
+ */
 export const stageWith = curve({
   0: 1,
   6000: 8,

@@ -52,7 +52,7 @@ function sendState(player: Player): void {
   player.send(12801, { is_open: Number(isOpen(player)), hero_attic_list });
 }
 
-/** The attic that a request names, its next step and the cost of that. */
+/** The attic that a request names, the attic's next step and what that step costs. */
 function growing(player: Player, id: number) {
   player.needLevel(ATTIC_LEVEL);
   const attic = state.of(player).attics[id - 1] ?? refuse('没有这座武阁');

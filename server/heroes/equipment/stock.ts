@@ -9,13 +9,13 @@ const TEAM_SIZE = 6;
 
 export const kindsOf = (group: number): ItemConfig[] => itemConfigs.rows().filter((config) => config.group === group);
 
-/** The config of an item in the bag. Refuses if it belongs to another group. */
+/** The config of an item in the bag. Refuses if the item belongs to another group. */
 export function kindInBag(player: Player, itemId: number, group: number): ItemConfig {
   const config = configOf(entryOf(player, itemId).base_id);
   return config.group === group ? config : refuse('物品类型不符');
 }
 
-/** Takes the pieces that a resolve request names out of the bag. */
+/** Takes the pieces that the player wants to break up out of the bag. */
 export function takeToResolve(player: Player, list: RequestRecord<20044>['list'], group: number): Piece[] {
   wholeNumber(list.length, 1, HeroConst.SHRESMX_SGC);
   return list.map(({ id, num }) => {

@@ -3,7 +3,10 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { heroesOf, pushHeroes } from '../roster';
 
-/** `collected` are the kinds of horse that the player has ever been given, `activated` the activated entries. */
+/**
+ * `collected` has the `base_id` of each horse that the player has ever been given, and `activated` the activated
+ * entries.
+ */
 const book = defineState('horseHandbook', () => ({ collected: [] as number[], activated: [] as number[] }));
 
 function entryOf(player: Player, { handbook_id, horse_id1, horse_id2 }: HorseBookRow) {

@@ -9,7 +9,7 @@ const PROMPT_AT_ONCE = 1;
 
 const state = defineState('skins', () => ({
   owned: [] as { kind: number; skin_id: number; expire: number }[],
-  /** The id of the skin that each kind of hero wears, by kind. */
+  /** By the heroes' `base_id`: the id of the skin that all these heroes wear. */
   worn: {} as Record<number, number>,
 }));
 

@@ -18,8 +18,8 @@ const state = defineState('souls', () => ({ active: [] as Soul[] }));
 const findSoul = (player: Player, id: number) => state.of(player).active.find(({ soul_id }) => soul_id === id);
 
 /**
- * Whether this item would be useless: its soul is already activated for good, or the bag already has an item that does
- * so.
+ * Whether this item would be useless: its soul is already activated for good, or the bag already has an item that
+ * activates the soul for good.
  */
 export function isSpareSoul(player: Player, itemId: number): boolean {
   const soulId = soulItems.row(itemId)?.soul_id;

@@ -71,7 +71,7 @@ export const divineWeapons = defineFeature({
     },
 
     /**
-     * The weapon turns into the one that belongs to the hero's new kind. If there is none for that kind, the weapon
+     * The weapon turns into the one that belongs to the new hero. If that hero has no weapon of its own, the old weapon
      * goes into the bag.
      */
     kindChanged(player, hero) {
