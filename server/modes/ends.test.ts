@@ -57,7 +57,7 @@ const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: Test
     owed: { [BASE_ID_CONTRIBUTION]: 150 },
     earn: (player) => player.act((self) => assign(todayOf(self.world, ownGuild(self)), { fete: 2000 })),
   },
-  // The fragments for two requests, all given while the player is away, and the final reward.
+  // The fragments that guildmates gave for two requests while the player was away, and the final reward.
   军团援助: {
     owed: { [BASE_ID_CONTRIBUTION]: 200, [Item.weiFragment]: 5, [Item.shuFragment]: 5 },
     earn(player) {

@@ -12,13 +12,14 @@ import { countDraws } from '#server/recharge/drawCaps';
 import { did } from '#server/tasks/deeds';
 
 /**
- * The hero whose rolled swap has not been kept or dropped yet, and the kind that was rolled. Both are 0 if none waits.
+ * The exchange that the player has rolled, but neither kept nor dropped yet: the hero's `id`, and the `base_id` that
+ * the hero would get. Both are 0 if nothing waits.
  */
 const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));
 
 /**
- * Clears the hero's swap, which was waiting for the player's decision. Returns the base id that was rolled. Refuses if
- * none was waiting.
+ * Ends the exchange that was waiting for the player's decision. Returns the base id that was rolled. Refuses if no
+ * exchange was waiting for this hero.
  */
 function settle(player: Player, heroId: number): number {
   const { id, base_id } = swap.of(player);
@@ -70,8 +71,8 @@ export const office = defineFeature({
     30304(player, { id }) {
       const rolled = kindOf(settle(player, id));
       const hero = heroOf(player, id);
-      // Since the roll the hero may have joined a line-up with another hero of the new kind, or gained stars that the
-      // swap's price did not cover.
+      // Since the roll, the hero may have joined a line-up that already has a hero with the new `base_id`, or gained
+      // stars that the price of the exchange did not cover.
       needFree(player, hero);
       if (hero.star !== rolled.star) refuse('武将已升星，只能取消置换');
       changeKind(player, hero, rolled.base_id);

@@ -125,7 +125,10 @@ export class Board {
     return this.ranked(this.entries(world));
   }
 
-  /** The standing of the player or, on a board of groups, of the player's group. `rank` is 0 if it is not ranked. */
+  /**
+   * The standing of the player or, on a board of groups, of the player's group. `rank` is 0 if the player or group is
+   * not ranked.
+   */
   standingOf(player: Player): Standing {
     return this.lookedAtBy(player).own;
   }

@@ -28,7 +28,10 @@ declare module '../core/feature' {
 /** By product id: how often it was bought. */
 export type Tally = Record<number, number>;
 
-/** Counts the purchase of a pack and grants its contents. Refuses beyond `limit`, unless that is 0. */
+/**
+ * Counts the purchase of a pack and grants its contents. Refuses if the pack was already bought `limit` times. 0 means
+ * no limit.
+ */
 export function sellPack(player: Player, tally: Tally, id: number, limit: number, award: readonly Amount[]): void {
   tally[id] = (tally[id] ?? 0) + 1;
   if (limit > 0 && tally[id] > limit) refuse('该礼包已售完');

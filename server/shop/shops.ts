@@ -114,7 +114,8 @@ export const shops = defineFeature({
 
     entered: (player) => sendShopsOf(player, ({ shop_type }) => !ASKED_SHOPS.includes(shop_type)),
 
-    // Without counters, the client would treat newly listed goods as unlimited.
+    // With a new level, new goods appear in the shops. Send their counters, or the client would treat these goods as
+    // unlimited.
     levelChanged: (player, from, to) => sendShopsOf(player, ({ lv_limit }) => lv_limit > from && lv_limit <= to),
 
     vipChanged: (player) => sendShopsOf(player, ({ vip_limit }) => vip_limit > 0),

@@ -71,7 +71,7 @@ const takeLateGifts = (player: Player) =>
 
 /**
  * Ends a friendship on both sides. First, both players get each other's waiting gifts. If `other` has blocked the
- * player, that stays.
+ * player, the block stays.
  */
 function part(player: Player, other: Player): void {
   takeGifts(player, [other.id]);

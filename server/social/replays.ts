@@ -20,8 +20,8 @@ import { playersOf, simulatedNear } from './contacts';
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * The replay hall shows a simulated player's fight in its list for this `EMchType`. The ladder whose fights that
-     * list shows fills in the player's rank and division.
+     * The replay hall is about to list a simulated player's fight under this `EMchType`. If your ladder's fights belong
+     * there, fill in the player's rank and division.
      */
     exhibited: [type: number, place: { rank: number; division: number }];
   }
@@ -44,14 +44,14 @@ interface Entry extends Omit<Listed, 'record_id' | 'like_num' | 'had_liked' | 'h
 
 const hall = defineWorldState('replayHall', () => ({
   entries: {} as Record<number, Entry>,
-  /** By `shelfOf`: the record ids in a list, the newest first. */
+  /** The record ids in each list, the newest first. The keys come from `shelfOf`. */
   shelves: {} as Record<string, number[]>,
 }));
 const today = defineDailyState('replayHall.today', () => ({
   likes: 0,
   /**
-   * The records that the player has linked in the chat. Each is removed when the client reports the share and it is
-   * counted.
+   * The records that the player has linked in the chat. A record is removed once the client has reported the link and
+   * it has been counted.
    */
   posted: [] as number[],
 }));

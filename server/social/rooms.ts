@@ -34,8 +34,7 @@ type Line = ReplyRecord<10413>['arr1'][number] & { rid: number };
 
 const rooms = defineWorldState('chat.rooms', () => ({ lines: {} as Record<string, Line[]> }));
 /**
- * By room: up to which turn small talk has been made up. Turns are counted since the epoch, one for each of the
- * `TALK_PAUSES`.
+ * By room: when simulated players last talked there. The time is counted in pauses (see `TALK_PAUSES`) since the epoch.
  */
 const talk = defineWorldState('chat.talk', () => ({ turns: {} as Record<string, number> }));
 

@@ -51,8 +51,8 @@ export function resultFor({ id }: Player, { attacker, won }: Duel): number {
 }
 
 /**
- * Defines the logs of a ladder: each real player's latest challenges, and the latest ones among the best players. Their
- * fight records are kept as long as they are listed.
+ * Defines the logs of a ladder: each real player's latest challenges, and the latest ones among the best players. A
+ * fight record is kept for as long as one of the logs lists it.
  */
 export function defineLog<Entry extends Duel>(name: string) {
   const empty = () => ({ entries: [] as Entry[] });

@@ -12,7 +12,7 @@ export type Contender = ReturnType<typeof contender>;
 
 export const playerOf = (world: World, id: number): Player => world.player(id) ?? refuse('玩家不存在');
 
-/** A player's card: the heroes of a line-up with everything that they wear, and whatever the features add. */
+/** A player's profile card: the heroes of a line-up with everything that they wear, and whatever the features add. */
 export function cardOf(player: Player, type: number) {
   const card = { ...blank(12064), ...contender(player), rid: player.id, sex: player.role.sex, type };
   player.emit('card', card);

@@ -43,7 +43,7 @@ export const recordSeries = defineFeature({
   requests: {
     14318(player, { record_id }) {
       if (!latest.of(player).ids.includes(record_id.dataNum)) refuse('录像不存在或已过期');
-      // Send the record first. When it arrives, the client closes all views, and the reply then opens one that must
+      // Send the record first. When it arrives, the client closes all views. The reply then opens a view that must
       // stay.
       showLive(player, record_id.dataNum);
       player.send(14318, { ...DONE, record_id });

@@ -27,7 +27,7 @@ const VISIT_HOURS = [-8, 20] as const;
 const MISSED_DAYS = 7;
 const CALLER_PAUSE = 600;
 const MOST_WAITING = 5;
-/** How many places of a guild simulated players leave to real ones. */
+/** How many places in a guild simulated players leave free for real ones. */
 const SEATS_KEPT = 4;
 const NEAREST_CALLERS = 8;
 /** How long a simulated leader takes to approve an application. */
@@ -71,8 +71,8 @@ function bringCallers(world: World, guild: Guild): void {
 }
 
 /**
- * Answers a call for recruits at once, even for a guild with a simulated leader, which gets no callers otherwise.
- * Returns whether anybody came.
+ * When an officer calls for new members, lets simulated players apply at once, even in a guild with a simulated leader,
+ * which they don't join by themselves. Returns whether anybody came.
  */
 export function answerCall(world: World, guild: Guild): boolean {
   guild.nextCaller = isSimulated(world, leaderOf(guild)) ? world.now : Math.min(guild.nextCaller, world.now);
@@ -96,7 +96,7 @@ function letCallersIn(world: World, guild: Guild): boolean {
     knock(caller, guild);
     hasAnyCome = true;
   }
-  // Callers who found no room don't line up: the next one comes after a normal pause.
+  // If there was no room, don't make up for it later: the next applicant comes after a normal pause.
   if (guild.nextCaller <= world.now) guild.nextCaller = world.now + CALLER_PAUSE;
   return hasAnyCome;
 }

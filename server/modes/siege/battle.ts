@@ -34,8 +34,8 @@ export interface Feat {
 }
 
 /**
- * A duel or, in the capital, one fight per realm against the guards. The pairs of a whole wave are fixed when it
- * begins.
+ * A fight between two teams or, in the capital, of one team of each realm against the guards. The pairs of a whole wave
+ * are fixed when the wave begins.
  */
 export interface Fight {
   sequence: number;

@@ -67,15 +67,18 @@ export interface Posting {
   city: number;
 }
 
-/** The weight of an unmarked city in the choice of a realm's simulated players. 0 if there is nothing to fight for. */
+/**
+ * How strongly a city attracts the simulated players of a realm if their leader has not marked it. 0 if there is
+ * nothing to fight for.
+ */
 function appealOf(world: World, realm: number, city: CityRow): number {
   const isDefended = holderOf(world, city) === realm && isThreatened(world, city);
   return canAttack(world, realm, city) ? Appeal.attack : Number(isDefended) * Appeal.defend;
 }
 
 /**
- * Whether a mark would bring any teams to the city. During a battle they are already on their way, and its end removes
- * all marks.
+ * Whether marking the city would bring any teams there. During a battle it would not: the teams are already on their
+ * way, and the end of the battle removes all marks.
  */
 export function isWorthMarking(world: World, realm: number, city: CityRow): boolean {
   const status = statusOf(world);

@@ -16,8 +16,8 @@ export function frontOf(world: World, city: number): Front | undefined {
 const fightsOver = ({ now }: World, { start, pace }: Front) => Math.max(0, Math.floor((now - start) / pace));
 
 /**
- * Whether a sequence of fights is over. One without any fight, for lack of an opponent, still takes as long as a single
- * fight.
+ * Whether a sequence of fights is over. A sequence without any fight, for lack of an opponent, still takes as long as a
+ * single fight.
  */
 export const isDecided = (world: World, front: Front, sequence = front.sequences.length): boolean =>
   fightsOver(world, front) >= Math.max(1, front.fights.filter((fight) => fight.sequence <= sequence).length);

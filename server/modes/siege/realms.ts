@@ -59,7 +59,7 @@ export const realmOf = ({ world, id }: Pick<Player, 'world' | 'id'>): number =>
 export const teamsOf = (player: Player): number[] =>
   TeamTypes.siege.filter((type) => placesOf(player, type).length > 0);
 
-/** The real players who have a siege team. */
+/** The real players who take part in the siege: those with a siege team. */
 export const enlisted = (world: World): Player[] =>
   world.allPlayers().filter((player) => player.role.lev >= openLevel() && teamsOf(player).length > 0);
 

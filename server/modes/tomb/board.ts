@@ -22,7 +22,7 @@ const T = CellType;
 export const PICKED_UP: readonly number[] = [T.gather, T.spring, T.buff, T.key, T.lifePotion, T.soulPotion, T.token];
 const DIALOGS = [T.quiz, T.richQuiz, T.talk, T.event, T.box, T.morra, T.merchant, T.wheel];
 const EVENT_CELLS = SIDE * SIDE - GUARD_CELLS.length - 1;
-/** The power of the guards by level, relative to the layer's. The last is the leader's. */
+/** The power of each level of guard, as a share of the layer's `fc`. The last one is the leader's. */
 const STRENGTHS = [0.7, 0.8, 0.9, 1, 1.4];
 
 /** The events of a layer. The first of every five layers has one of each kind, and all others a third of the kinds. */

@@ -52,8 +52,8 @@ function openStall({ dice }: Player, run: Run, stall: number): Run['wares'] {
 }
 
 /**
- * Buys one of the merchants' wares. With `stall`, it must be a ware of that merchant. The treasury sells the wares of
- * all.
+ * Buys one of the merchants' wares. With `stall`, it must be a ware of that merchant. The treasury passes no `stall`,
+ * because it sells the wares of all merchants.
  */
 function buy(player: Player, aid: number, stall?: number): void {
   const ware = runOf(player).wares[aid - 1];

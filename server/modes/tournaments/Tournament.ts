@@ -61,7 +61,7 @@ export interface TournamentRules {
 export class Tournament {
   readonly bets;
   readonly saved;
-  /** Each player's result in the last run. */
+  /** Each player's result in the last tournament. */
   readonly results;
   readonly periods;
 
@@ -70,9 +70,9 @@ export class Tournament {
     this.periods = rules.weekdays.map(evenings);
     this.saved = defineWorldState(rules.name, () => ({
       run: null as Run | null,
-      /** The best players of the last finished run, and who has worshipped each of them. */
+      /** The best players of the last finished tournament, and who has worshipped each of them. */
       top: [] as { id: number; admirers: number[] }[],
-      /** Players who take part in the next run without having qualified. */
+      /** Players who take part in the next tournament without having qualified. */
       guests: [] as number[],
     }));
     this.results = defineState(`${rules.name}.result`, () => ({ rank: 0, best: 0, join: 0, win: 0, isSeen: true }));
@@ -96,8 +96,8 @@ export class Tournament {
   }
 
   /**
-   * The current run or, between two, the last one. If there has been none yet, simulated players play one now, so that
-   * there is something to show.
+   * The current tournament or, between two, the last one. If there has been none yet, simulated players play one now,
+   * so that there is something to show.
    */
   latest(world: World): Run {
     const { run } = this.saved.of(world);

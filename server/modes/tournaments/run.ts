@@ -50,7 +50,7 @@ export interface Match {
 }
 
 export interface Run {
-  /** Seeds the dice and pins the fight records of the run. */
+  /** Seeds the dice of this tournament, and pins its fight records. */
   name: string;
   type: ERoundFightType;
   start: number;

@@ -49,7 +49,7 @@ const today = defineDailyState('assists', () => ({
   used: {} as Record<number, Loan[]>,
 }));
 
-/** When simulated friends will use a lent hero. They still do so if the day is over by then. */
+/** When simulated friends will use a lent hero. They do so even if the day of the loan is over by then. */
 const plans = defineState('assists.plans', () => ({ list: [] as { borrower: number; hero: number; time: number }[] }));
 
 const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? [];

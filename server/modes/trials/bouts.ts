@@ -6,7 +6,7 @@ import { realmOfStage } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow } from '#modes/trials/tables';
 import { enemyOf } from '#server/fight/enemies';
 
-/** The fight scene for each dungeon type up to the silk bags. It matches the painting on the dungeon's page. */
+/** By dungeon type, up to the dungeon for silk bags: the fight scene. It matches the painting on the dungeon's page. */
 const SCENES = [0, 4, 2, 1, 5, 7, 8];
 /** The fight scenes of the roads and the secret realms, by realm. */
 const REALM_SCENES = { road: [0, 6, 3, 1, 5], secret: [0, 9, 8, 7, 4] };

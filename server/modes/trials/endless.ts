@@ -97,7 +97,7 @@ const partyOf = (player: Player, { places }: Run): Member[] =>
 const isFallen = ({ wounds }: Run, { owner, hero }: Member) =>
   wounds.some(({ rid, id, hp }) => rid === owner?.id && id === hero.id && hp === 0);
 
-/** The current run. It is over if the player has used up all of its living heroes. */
+/** The player's current run through the trial. It is over if all of its living heroes have been used up. */
 function runOf(player: Player): Run | undefined {
   const day = today.of(player);
   const { run } = day;
@@ -156,8 +156,8 @@ function newRun(player: Player): Run {
 }
 
 /**
- * Counts the run, and marks its borrowed heroes as used. Call this with the run's first batch: from then on its line-up
- * can't be changed.
+ * Counts the run through the trial, and marks the borrowed heroes as used. Call this when the first batch of stages is
+ * fought: from then on the line-up can't be changed.
  */
 function noteStart(player: Player, run: Run): void {
   today.of(player).hasRun = true;
@@ -234,7 +234,7 @@ export const endlessTrial = defineFeature({
       player.send(11033, { enter_id: run.stage, buff_list, hero_list: heroListOf(player, run) });
     },
 
-    /** Fights a batch of stages. The borrowed hero is already part of the run since 11033. */
+    /** Fights a batch of stages. A borrowed hero is not sent again here: 11033 has already added it to the run. */
     11031(player, { buff_id }) {
       const run = runOf(player) ?? refuse('挑战尚未开始');
       const chosen = buff_id === ANY_BUFF ? player.dice.pick(run.offer) : buff_id;

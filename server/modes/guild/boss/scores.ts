@@ -144,7 +144,7 @@ export function noteBlow(world: World, { rid, name }: Profile, damage: number): 
   return scoreFor(damage);
 }
 
-/** Moves the plundered points from the target to the raider and announces it. Returns how many they are. */
+/** Moves the plundered points from the target to the raider and announces it. Returns the number of points. */
 export function noteRaid(world: World, raider: Profile, target: Scorer, won: boolean, time = world.now): number {
   const day = dayOfBoss(world);
   const score = won ? plunderOf(target.score) : 0;
