@@ -13,8 +13,8 @@ export const mapLoad = () => ({
 });
 
 /**
- * Shows a city as a member of the realm sees it who is below the leader's threshold. Setting a real threshold would
- * take a second player in the realm.
+ * Shows a city as it looks to a member of the realm who is too weak for the threshold that the leader has set. Setting
+ * a real threshold would take a second player in the realm.
  */
 export function barByThreshold(min_lev: number, power: number): void {
   SiegeCtrl.gInst().sendEvent('garrison', {

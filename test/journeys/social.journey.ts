@@ -111,7 +111,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   });
 
   await test.step('a hero is shared', async () => {
-    // A face that no longer fits is left out as a whole.
+    // An emoticon that no longer fits is left out as a whole.
     const long = '长'.repeat(57);
     await player.type(CHAT, 'chatText', long);
     await player.tap(CHAT, 'openFaceGroup');

@@ -15,7 +15,7 @@ export const findsTaken = () =>
     ({ etype, is_fin }) => is_fin && etype !== CellType.rubble && !isFight(etype),
   ).length;
 
-/** Opens the hand game on a cell where the server refuses every move. */
+/** Opens the finger-guessing game on a cell where the server refuses every move. */
 export function openMorraOnGuardCell(): void {
   const cell = AdvCtrl.gInst().mainUiDt?.grid_list.find(({ etype }) => etype === 1);
   if (cell) AdvCtrl.gInst().events.open({ ...cell, etype: CellType.morra });

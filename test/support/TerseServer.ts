@@ -4,10 +4,7 @@ import type { Session } from '#server/core/Session';
 import { DEVELOPER_COMMAND } from './pageTime';
 
 const HEROES_CHANGED = 20002;
-/**
- * The commands that lock a hero or change its skin or soul. The client can tell the hero's new look from the answer
- * itself.
- */
+/** The commands that lock a hero or change its skin or soul. Their answer alone tells the client what has changed. */
 const TELLING = new Set([20014, 20046, 20701, 20704]);
 /** States that the server sends after every change, and that clients may rely on. */
 const FOLLOWING = Object.values({

@@ -10,7 +10,7 @@ export const TIME_HEARD = 0xffff;
 
 export const tellTime = (milliseconds: number) => `页面时间 ${Math.floor(milliseconds)}`;
 
-/** A game server that passes the times that it is told on to `setTime`. */
+/** Makes a class of game server that calls `setTime` whenever a page tells it the time. */
 export function listeningForTime(Game: typeof GameServer, setTime: (milliseconds: number) => void): typeof GameServer {
   return class extends Game {
     override handle(...[session, command, request]: Parameters<GameServer['handle']>): void {

@@ -80,7 +80,7 @@ class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
   /** Messages of the server that the game has not received yet, oldest first. */
   readonly late: { due: number; event: Event }[] = [];
-  /** How many times the page's time was sent and has not been confirmed yet. */
+  /** How often the page has sent its time and the server has not confirmed it yet. */
   private unheard = 0;
   private hasOpened = false;
   private readonly start = clock.now();
