@@ -99,7 +99,7 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     return this.registrations?.has(type) ?? false;
   }
 
-  /** The event type of every listener, or only of those that belong to `owner`. */
+  /** Lists the event type of each listener. With `owner`, only that owner's listeners count. */
   listenedTypes(owner?: object): string[] {
     return [...(this.registrations ?? [])].flatMap(([type, entries]) =>
       entries.filter((entry) => !owner || entry.owner === owner).map(() => String(type)),

@@ -2,8 +2,8 @@
 export type Color = number | string;
 
 /**
- * A row for each output channel (red, green, blue, alpha). A row has a factor for each input channel, and an offset
- * from 0 to 1.
+ * A matrix with a row of five numbers for each output channel (red, green, blue, alpha): a factor for each of the four
+ * input channels, and an offset from 0 to 1.
  */
 export type ColorMatrix = readonly number[];
 

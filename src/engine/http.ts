@@ -30,7 +30,7 @@ export async function download(address: string, options?: HttpOptions): Promise<
 }
 
 export const http = {
-  /** Sends a request, once, and returns the text of the response. */
+  /** Sends a request, and returns the text of the response. A failed request is not sent again. */
   request(address: string, options?: HttpOptions): Promise<string> {
     return track(download(address, { priority: 'high', ...options }).then((response) => response.text()));
   },

@@ -10,7 +10,10 @@ import { watch } from './UiElement';
  * "selected", "down" and "disabled".
  */
 export class Button extends Component {
-  /** `label` is the caption's text, and `icon` the icon's source. Undefined leaves what the skin has. */
+  /**
+   * `label` is the caption's text, and `icon` the icon's source. While they are undefined, the skin's own caption and
+   * icon show.
+   */
   declare label: string | undefined;
   declare icon: string | undefined;
   declare selected: boolean;

@@ -10,8 +10,8 @@ const LAYOUT_PROPS = [
 ];
 
 /**
- * The most rounds that one layout can take. A list that measures new rows needs a second round, and each list inside
- * those rows another.
+ * The maximum number of rounds that one layout can take. A list that measures new rows needs a second round, and each
+ * level of lists inside those rows needs one more.
  */
 const MAX_ROUNDS = 12;
 
@@ -76,7 +76,7 @@ export class UiElement extends Container {
   /** Whether a column that is too narrow for this element may make it narrower. True for text, which wraps. */
   readonly wraps: boolean = false;
 
-  /** True while the element arranges its children. Their changes then ask for no further layout. */
+  /** True while the element arranges its children. What it changes in them then starts no further layout. */
   protected isArranging = false;
   private needsArranging = true;
   private isPlacing = false;
@@ -171,7 +171,8 @@ export class UiElement extends Container {
   }
 
   /**
-   * If touches pass through an element and all its children, it doesn't even count as content of the group around it.
+   * An element through which all touches pass doesn't even count as content of its parent, which might otherwise take
+   * the touch.
    */
   override pick(x: number, y: number): DisplayObject | undefined {
     return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;

@@ -24,8 +24,8 @@ const bonePlaces: Matrix[] = [];
 const place = new Matrix();
 
 /**
- * Packs a track into numbers: how many keys it has, then the keys. `withRest` combines the value of each key with the
- * rest pose. A track without keys becomes 0 and the value of the rest pose.
+ * Packs the keys of one animated value into numbers: how many keys there are, then the keys. `withRest` combines each
+ * key's value with the value of the rest pose. Without keys, the result is 0 and the value of the rest pose.
  */
 function track(keys: readonly Key[] | undefined, rest: number, withRest = (value: number) => rest + value): number[] {
   if (!keys?.length) return [0, rest];
@@ -102,8 +102,8 @@ export class Motion {
   }
 
   /**
-   * Reads the next track and returns its value at a frame. Before the first key and after the last, that key's value
-   * holds.
+   * Reads the keys of the next animated value, and returns that value at a frame. Before the first key this is the
+   * first key's value, and after the last key the last one's.
    */
   private sample(frame: number): number {
     const keys = this.next() | 0;

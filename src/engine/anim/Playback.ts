@@ -1,7 +1,8 @@
 /** One play of a timeline: how far it has got, and which of its cues it has passed. */
 export class Playback<Cue extends { frame: number }> {
   /**
-   * Frames since the start of the pass whose cues are being taken. May lie beyond that pass until `takeCue` moves on.
+   * The playhead, in frames since the start of the current pass. After a jump it may lie beyond the end of that pass,
+   * until `takeCue` has taken the cues in between.
    */
   private position = 0;
   /** The length, in frames, of all passes that are over. */

@@ -23,9 +23,9 @@ export interface Brush {
    * exact pixel size.
    */
   patch(patch: Patch, tint?: number, alpha?: number, crisp?: boolean): void;
-  /** Draws a patch that lies in a space of its own. `place` is the transform from there to the object's space. */
+  /** Draws a patch that lies in a space of its own. `place` is the transform from that space to the object's. */
   patchAt(place: Matrix, patch: Patch, alpha: number): void;
-  /** Whether any of this area of the object would show. If not, you can skip making costly content for it. */
+  /** Whether any part of this area of the object is in sight. If not, you can skip making costly content for it. */
   sees(area: Rect): boolean;
 }
 

@@ -18,15 +18,15 @@ export class Container extends DisplayObject {
    */
   isFinal = false;
   /**
-   * When it appeared, unless a tap opened it directly. For a second after that, anything `isFinal` in it ignores taps,
-   * because the player may have been about to tap something else.
+   * When the container appeared, unless a tap opened it directly. For a second after that, everything `isFinal` in the
+   * container ignores taps, because the player may have been about to tap something else.
    */
   cameUnaskedAt = Number.NEGATIVE_INFINITY;
   private readonly list: DisplayObject[] = [];
 
   /**
-   * What a touch inside it is about: a layer itself, a button's name, or the record that a list row shows. Quick taps
-   * in one place are ignored when the subject there has just changed.
+   * What the player means to touch here: the layer itself, the button with this name, or the record that the list row
+   * shows. If the subject in one place has just changed, quick taps there are ignored.
    */
   get subject(): unknown {
     // A layer that is closing takes no more touches, and counts as gone.

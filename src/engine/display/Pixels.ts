@@ -47,7 +47,10 @@ export class Pixels {
   readonly height: number;
   /** Frees the renderer's copy. Set by the renderer when it makes one. */
   onDestroy: (() => void) | undefined;
-  /** Where the renderer's shelf holds a copy, or last held one. Set by the shelf. */
+  /**
+   * Where this image's copy lies on the renderer's `Shelf`. Another image may have taken that place since. Set by the
+   * shelf.
+   */
   slot: Slot | undefined;
   /** Absent once destroyed. */
   source: PixelSource | undefined;

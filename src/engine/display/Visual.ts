@@ -17,8 +17,8 @@ export class Visual {
    */
   isWhollyStale = true;
   /**
-   * The last picture has `quads` quads of this object and its children. They begin at `firstQuad`, counted from the
-   * parent's first.
+   * In the last picture, this object and its children took up `quads` quads. `firstQuad` is the index of the first of
+   * them, counted from the parent's first quad.
    */
   firstQuad = 0;
   quads = 0;
@@ -84,7 +84,8 @@ export class Visual {
 
   /** Notes that the object's own content, or its list of children, has changed. */
   touch(): void {
-    // An object that is out of sight isn't painted, so it stays stale and its changes stop here.
+    // The parents need to know of the first change only. The object then stays stale until it is painted, so further
+    // changes cost nothing while it is out of sight.
     if (!this.isStale) this.spread();
   }
 

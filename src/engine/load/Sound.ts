@@ -10,7 +10,10 @@ const LIMITER_RATIO = 20;
 const REPEAT_MS = 50;
 /** Music fades over this time when its volume changes or it stops. Without a fade one hears a click. */
 const FADE_MS = 50;
-/** When the page is hidden, all sound fades to about a third in this time. Without a fade one hears a click. */
+/**
+ * When the page is hidden, all sound fades out: its volume falls to about a third in this time, and so on. Without a
+ * fade one hears a click.
+ */
 const HUSH_SECONDS = 0.01;
 
 let library: Promise<AudioLibrary> | undefined;

@@ -4,13 +4,16 @@ import type { Pixels } from '../display/Pixels';
 import type { Matrix } from '../Matrix';
 import type { Vertex } from './clipping';
 
-/** Position (2), position in the image (2), position in the mask (2), colour and opacity (1), switches (1). */
+/**
+ * How many numbers describe a vertex: its position (2), its position in the image (2) and in the mask (2), its colour
+ * and opacity (1), and its switches (1).
+ */
 export const WORDS_PER_VERTEX = 8;
 export const WORDS_PER_QUAD = 4 * WORDS_PER_VERTEX;
 const SWITCHES = 7;
 /**
- * The first switch is the texture unit of the vertex's image. The shelf always has unit 0, and `finish` assigns the
- * others.
+ * The first switch of a vertex is the texture unit of its image: 0 for images on the `Shelf`. `finish` assigns the
+ * other units.
  */
 const ON_SHELF = 0;
 const NO_IMAGE = 255;
@@ -52,8 +55,8 @@ const agree = <Value>(held: Value | undefined, wanted: Value | undefined) => !he
 
 /**
  * One frame as vertices and draw calls. Glow, colour matrix and mask are switches on the vertices, so few draw calls
- * are needed. A new one begins when the last has run out of texture units, when a second mask or colour matrix comes,
- * and where erasing begins or ends.
+ * are needed. A new draw call begins when the last one has run out of texture units, when a second mask or colour
+ * matrix is needed, and where erasing begins or ends.
  */
 export class DrawList {
   words = new Int32Array(256 * WORDS_PER_QUAD);

@@ -27,11 +27,11 @@ const QUICK_REFILL_FRAMES = 30;
  */
 const FORGOTTEN_FRAMES = 1800;
 
-/** The place of an image on the shelf, within its rim. */
+/** Where an image lies on the shelf, not counting the rim around the image. */
 export interface Slot {
   x: number;
   y: number;
-  /** The id of the image that it holds; 0 for none. */
+  /** The id of the image in this slot; 0 for none. */
   holder: number;
   lastUse: number;
 }

@@ -12,7 +12,7 @@ export interface EditOptions {
   text: string;
   format?: Partial<TextFormat>;
   multiline?: boolean;
-  /** The most characters that fit in. 0 or undefined means no limit. */
+  /** The maximum number of characters. 0 or undefined means no limit. */
   maxLength?: number;
   /** Matches one character that may be typed, such as `/\d/`. */
   allow?: RegExp;

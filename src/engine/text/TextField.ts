@@ -12,7 +12,7 @@ import { parseMarkup } from './markup';
 import { fontGeneration, forgetMeasurements } from './measure';
 
 export interface TextEvents extends DisplayEvents {
-  /** A link was tapped: its address after "event:". */
+  /** A link was tapped. The value is the part of the link's address after "event:". */
   link: string;
 }
 

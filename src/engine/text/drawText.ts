@@ -12,8 +12,8 @@ export interface PlacedLine extends Line {
 }
 
 /**
- * How far the text of a line is raised above the line's bottom. A large blank makes room for a picture, and the text
- * next to it is centred vertically.
+ * How far the text of a line is raised above the line's bottom. If the line has a large blank that makes room for a
+ * picture, the text is centred vertically beside it.
  */
 function riseOf({ glyphs, height }: Line): number {
   const sizes = glyphs.flatMap(({ char, format }) => (char.trim() ? format.size : []));

@@ -95,8 +95,8 @@ class Clock {
   }
 
   /**
-   * Stops ticks, tweens and timers until `resume`, except those of `everySteady`. The time in between doesn't count for
-   * them.
+   * Stops ticks, tweens and timers until `resume`, as if no time passed for them. Only the timers of `everySteady` go
+   * on.
    */
   pause(): void {
     this.paused = true;

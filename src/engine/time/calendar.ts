@@ -89,7 +89,8 @@ export const dayOf = (time: number): number => Math.floor((time + leadAt(time)) 
 
 /**
  * The time at which clocks show `seconds` after midnight on the day of `time`. More than a day's seconds lead into
- * later days. If clocks skip that time, this is an hour later. If they show it twice, this is the first time.
+ * later days. If clocks skip that moment, the result is an hour later. If they show it twice, the result is the first
+ * of the two.
  */
 export function timeOn(time: number, seconds: number): number {
   const shown = dayOf(time) * DAY + seconds;

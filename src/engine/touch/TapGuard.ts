@@ -30,22 +30,22 @@ const WATCH_MS = 5000;
 
 interface Tapped extends Point {
   target: DisplayObject;
-  /** What the tap was about, as `subjectsOf` tells it. */
+  /** What the player tapped: the button, the records of the list rows around it, and the layer. See `subjectsOf`. */
   subjects: unknown[];
   time: number;
   lookedAt: number;
   /**
-   * What is there now: the same subjects, the tapped button greyed out, something else, or the same subjects again
-   * after something else.
+   * What lies in the tapped place now: still the same thing ("same"), the tapped button greyed out, something else, or
+   * the first thing once more after something else ("again").
    */
   place: 'same' | 'grey' | 'other' | 'again';
-  /** What a tap in the same place would be about now. */
+  /** What the player would tap in the same place now, in the form of `subjects`. */
   shown: unknown[];
   /** When `place` or `shown` last changed. */
   changedAt: number;
   /**
-   * Whether the tap itself removed what was there, for example by closing a dialog. The player then expects something
-   * else.
+   * Whether the tap itself removed the thing that was tapped, for example by closing a dialog. The player then expects
+   * something else there.
    */
   isExpected: boolean;
 }
@@ -159,7 +159,8 @@ export class TapGuard {
     const place = placeOf(tapped, found);
     const shown = subjectsOf(found);
     const now = clock.now();
-    // After a long frame, what is new has only just been drawn.
+    // The change came after the last look. If a long frame lies in between, count from just before this tick, since the
+    // player sees the change only now.
     const changedAt = Math.max(tapped.lookedAt, now - LOOK_INTERVAL_MS);
     tapped.lookedAt = now;
     const hasChanged = place !== tapped.place || !areSame(shown, tapped.shown);

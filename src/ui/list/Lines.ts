@@ -7,7 +7,7 @@ export class Lines {
   private gap = 0;
   private sizes: (number | undefined)[] = [];
   private typical: number | undefined;
-  /** Where each line begins, and at the end where one more line would begin. Empty when out of date. */
+  /** Where each line begins. The last entry is where one more line would begin. Empty when out of date. */
   private starts: number[] = [];
 
   get hasEstimate(): boolean {

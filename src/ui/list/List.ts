@@ -25,7 +25,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
   declare direction: Direction;
   /** When false, every item has a row, even out of sight. */
   declare virtual: boolean;
-  /** The index of the item whose row is `selected`; -1 for none. A tap doesn't change it. */
+  /** The index of the item whose row shows as `selected`; -1 for none. Only code sets this, not a tap. */
   declare selectedIndex: number;
   /** Chooses the row class for each item. Overrides `rowClass`. */
   rowClassFor: ((item: Item) => new () => Row) | undefined = undefined;
@@ -111,7 +111,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     }
   }
 
-  /** Scrolls to an item in a short movement, so that the player sees what lies before it. */
+  /** Scrolls to an item smoothly, so that the player sees the rows on the way. */
   rollToIndex(index: number): void {
     const { scroller, scrollKey: key } = this;
     if (!scroller) return;

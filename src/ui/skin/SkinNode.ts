@@ -32,7 +32,7 @@ export interface SkinNode<Parts extends Part = Part> {
   readonly partTypes?: Parts;
 }
 
-/** `false` and `undefined` leave a node out, so a piece can write `closable && button(...)`. */
+/** `false` and `undefined` leave a node out, so that you can write `closable && button(...)`. */
 export type Child = SkinNode | readonly SkinNode[] | false | undefined;
 
 /** The parts of a child, or of a union of children. */

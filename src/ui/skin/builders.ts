@@ -86,8 +86,9 @@ const groupOf = (layout: LayoutName) =>
 export const group = groupOf('pins');
 
 /**
- * A group that starts hidden and is seldom shown, such as a mark on a card. Its children are made when it is first
- * shown, which halves the work of building a screen of cards. They can have neither names nor states.
+ * A group that starts hidden and is seldom shown, such as a badge on an item's icon. Its children are made when it is
+ * first shown, which halves the work of building a screen full of items or heroes. They can have neither names nor
+ * states.
  */
 export function lateGroup<Name extends string>(
   name: Name,
@@ -117,8 +118,8 @@ export const scroller = container<Scroller, ScrollerProps>((children, scope) =>
 );
 
 /**
- * A button that consists of these children. Their names become parts of the outer skin, but their states are the
- * button's.
+ * A button that consists of these children. Their names become parts of the skin around the button, but their states
+ * follow the button.
  */
 export const pressable = container<Button, SkinProps>((children, scope) => {
   const ownStates = children

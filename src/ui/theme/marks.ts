@@ -25,7 +25,8 @@ export function tag<Name extends string>(
 }
 
 /**
- * The hint below a popup that says how to close it. It stands on a plate, since the page behind it may have text there.
+ * A line below a popup that tells how to close it. It has a background of its own, since the page behind it may have
+ * text there.
  */
 export const wayOut = <C extends Child>(hint: C, props?: Stateful<GroupProps>) =>
   row({ height: 44, padding: [0, 28], ...props }, picture('ui_panel_shade', { fill: true }), hint);

@@ -106,7 +106,7 @@ const numbered: Record<number, TextStyle> = {
   81: outlined(18, onDark.green, 0x000000),
   84: outlined(22, onDark.disabled),
   85: outlined(22, onDark.muted),
-  91: outlined(18, 0x5cf2f8), // a level that the dragon vein lends
+  91: outlined(18, 0x5cf2f8), // a hero's level while the dragon vein raises it
   111: outlined(22, onDark.muted),
   161: outlined(18, onDark.accent),
   178: outlined(18, onDark.accent), // a fighter's level, name and stack count
