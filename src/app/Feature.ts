@@ -10,7 +10,7 @@ import type { places } from '#framework/places';
 import type { AfterOpenHooks, ViewRows } from '#framework/view/viewRegistry';
 
 /**
- * The default export of each module in `features/`. It tells the rest of the client everything that it must know of the
+ * The default export of each module in `features/`. It registers everything that the rest of the client needs of the
  * feature.
  */
 export interface Feature {
@@ -19,7 +19,7 @@ export interface Feature {
   /** View classes by view id. */
   views?: ViewRows;
   hooks?: AfterOpenHooks;
-  /** How to open the feature's places. All kinds of links use these. */
+  /** How to open the feature's screens from a link. `Place` names them. */
   places?: RowsOf<typeof places>;
   /** What happens around the feature's fights, above all how their result is shown, by `ERoundFightType`. */
   fights?: RowsOf<typeof fightModes>;
@@ -29,14 +29,22 @@ export interface Feature {
   afterSave?: RowsOf<typeof afterSave>;
   /** How a mode with several teams loads and saves them, by team type. */
   teams?: RowsOf<typeof teamFamilies>;
-  /** How to ask for an activity's own data when the server lists the activity, by activity id. */
+  /**
+   * How to request an activity's own data, by activity id. This runs when the server's list of activities contains the
+   * activity.
+   */
   activities?: RowsOf<typeof activityRequests>;
   /** How to open an activity's page, by activity id. Pages of the three gift hubs don't need this. */
   activityPages?: RowsOf<typeof activityPages>;
-  /** The rewards of a run of an activity, by activity id, if they differ from run to run. */
+  /** An activity's rewards, by activity id, if they differ each time that the activity takes place. */
   runRewards?: RowsOf<typeof runRewards>;
-  /** Fills ports, listens to lower layers and adds layers to the world. Runs once, when the feature is installed. */
+  /**
+   * Fills ports, listens to events of other modules, and adds display layers to `GameWorld`. Runs once, when the
+   * feature is installed.
+   */
   wire?(): void;
-  /** Runs on entering the main state, before the first requests; the lowest `order` first. */
+  /**
+   * Runs when the player enters the game, before the first requests. The feature with the lowest `order` comes first.
+   */
   enterMain?: { order: number; run(): void };
 }

@@ -1,8 +1,8 @@
 import type { CtrlHook } from '#framework/core/ctrlGroups';
 
 /**
- * Controllers that register their replies on a new connection. If several register the same command, the first one gets
- * it.
+ * Controllers that add handlers for the server's messages to a new connection. If several handle the same message, the
+ * first one in this list gets it.
  */
 const REGISTER_CTRL_GROUP = [
   'LoginCtrl',
@@ -219,8 +219,8 @@ const FINISH_AUTO_DATA_CTRL_GROUP = [
 ];
 
 /**
- * The order in which the controllers are called for each hook. Those that are not listed follow at the end. The classes
- * come from the features' modules.
+ * For each hook, the order in which it is called on the controllers. Controllers that are not listed come last. The
+ * classes come from the features' modules.
  */
 export const CTRL_GROUPS: Record<CtrlHook, readonly string[]> = {
   regNetLit: REGISTER_CTRL_GROUP,

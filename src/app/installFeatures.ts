@@ -3,5 +3,5 @@ import { install } from './install';
 
 const features = import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' });
 
-/** Installs the core game, the kit and the services. */
+/** Installs all features except the modes and activities, which load later. */
 export const installFeatures = () => install(Object.values(features));

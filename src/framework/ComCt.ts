@@ -44,7 +44,7 @@ export const IEquipAttrType = {
   ysTlExp: 16,
   /** Jade: how many stages it has ascended. */
   ysRankNum: 17,
-  /** Jade: one of its attribute lines. So are the types below. */
+  /** Jade: one of its attribute lines. The types that follow are attribute lines, too. */
   ysAttr1: 20,
   ysAttr2: 21,
   ysAttr3: 22,

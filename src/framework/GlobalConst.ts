@@ -72,7 +72,7 @@ export const PNG_POST_PATH = '.png';
 /** How the file name of an effect's description ends. */
 export const JSON_POST_PATH = '.json';
 
-/** The key of the global parameter with the hero that a gift view previews: "star,stage,level,career,base id". */
+/** The key of the global parameter that names the hero shown in a gift view: "star,stage,level,career,base id". */
 export const ID_DBG_PRE = 4;
 
 /** The base id of 元宝, the premium currency. */

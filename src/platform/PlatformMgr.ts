@@ -90,8 +90,9 @@ export class PlatformMgr extends Singleton {
   }
 
   /**
-   * Asks the shell for the device and for the notch, whose height ends the start state. An app may bring its shell
-   * late, so a channel's build keeps asking. In a browser there never is a shell.
+   * Asks the shell for details of the device, and for the height of the screen's notch. The answer about the notch ends
+   * the start state. An app may bring its shell late, so a channel's build keeps asking. In a browser there never is a
+   * shell.
    */
   start(): void {
     this.reqDeviceInfo();

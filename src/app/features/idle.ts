@@ -48,7 +48,7 @@ const handBack: HandBack = ({ ctrl, won }) => {
   }
 };
 
-/** The campaign's enemies leave the map for a real fight, but not for a recorded one. */
+/** Before a real fight, the campaign's enemies leave the map. Before a replay they stay. */
 function arrived(): void {
   if (!FightCtrl.gInst().getIsRecord()) EntityMgr.gInst().idle.prepareHangupFight();
 }

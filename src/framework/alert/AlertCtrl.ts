@@ -9,8 +9,8 @@ export class AlertCtrl extends CtrlBase {
   }
 
   /**
-   * Opens an alert that only its one button closes. It is an up view, so neither a change of screen nor another alert
-   * closes it.
+   * Opens an alert that can only be closed with its one button. A change of screen doesn't close it, and no other alert
+   * replaces it.
    */
   insist(str: string, backFun: () => void): void {
     this.showUpView('aletNormalUi')?.setData({ str, isSingle: true, isEmptyClose: true, backFun });

@@ -48,7 +48,8 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
     noBtn.label = data.leftName || '取消';
     okBtn.label = data.rightName || '确定';
     okBtn.isFinal = data.isFinal === true;
-    // The alert may have replaced another question under the player's finger, so it counts as having come up by itself.
+    // This alert may have replaced another question under the player's finger. So treat it as if it had come up by
+    // itself: its button ignores taps for a second.
     if (data.isFinal) this.cameUnaskedAt = clock.now();
     noBtn.visible = !data.isSingle;
     closeBtn.visible = data.showClose === true;

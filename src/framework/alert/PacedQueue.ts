@@ -17,8 +17,8 @@ export class PacedQueue<Entry> {
   }
 
   /**
-   * Ignores an entry that is already waiting or has only just started. A request for a dozen players then gives one
-   * tip.
+   * Adds an entry, unless the same one is waiting already or has only just started. So a tip that comes a dozen times
+   * at once shows only once.
    */
   push(entry: Entry): void {
     if (this.waiting.includes(entry) || (!this.isIdle && entry === this.latest)) return;

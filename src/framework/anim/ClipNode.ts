@@ -10,8 +10,8 @@ interface Source {
 }
 
 /**
- * The base of nodes that show one clip from `McMgr`. The clip is given back when the node loads another or is
- * destroyed. If loading fails, it is tried again until then.
+ * The base of nodes that show one clip from `McMgr`. The clip is given back when the node loads another clip or is
+ * destroyed. Until then, the node keeps trying if loading fails.
  */
 export abstract class ClipNode extends Container {
   protected movie: Clip | undefined;

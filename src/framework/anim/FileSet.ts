@@ -14,8 +14,8 @@ export class FileSet {
   }
 
   /**
-   * Calls `done` with the resources in the order of the paths, or with undefined as soon as one has failed. That can
-   * happen before `load` returns.
+   * Calls `done` with the resources in the order of the paths, or with undefined as soon as one of them has failed.
+   * `done` may run before `load` returns.
    */
   load(channel: EResHttpType, itemType: EResHttpItemType, done: (resources: unknown[] | undefined) => void): void {
     for (const path of this.paths) {

@@ -58,7 +58,7 @@ export const modelFiles = (path: string): ModelFiles => ({
  * throws.
  */
 export class HeroModels {
-  /** The key of a hero's look. The hero's own look changes at 6 and 10 stars, a skin doesn't. */
+  /** The key of a hero's look. Without a skin, the look changes at 6 and at 10 stars. */
   getHeroSkinId(heroId: number, star: number, skin: number): number {
     if (skin !== 0) return heroId * 100 + 20 + skin;
     return heroId * 100 + 1 + Number(star >= 6) + Number(star >= 10);

@@ -87,8 +87,8 @@ export class ModelResources extends HeroModels {
   }
 
   /**
-   * Creates one of the effects whose ids `getHeroFreeEftIds` gives. It is in place and plays once; add it with
-   * `setParentEx`.
+   * Creates one of the effects whose ids `getHeroFreeEftIds` gives. The effect has its position and plays once. Add it
+   * to the hero's figure with `setParentEx`.
    */
   getHeroFreeEffect(effectId: number | string): AnimationNode | undefined {
     const effect = effectPlacements.row(effectId);

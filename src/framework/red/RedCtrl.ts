@@ -62,7 +62,7 @@ export class RedCtrl extends CtrlBase<RedEvents> {
 
   private destroy(key: string, dot: RedDot): void {
     for (const [childKey, child] of dot.children ?? []) this.destroy(childKey, child);
-    // The dot may also be the child of a second parent, which must not show for it any more.
+    // The dot may have a second parent, which must no longer show because of this dot.
     dot.children = undefined;
     dot.isShow = false;
     if (this.dots.get(key) === dot) this.dots.delete(key);

@@ -142,12 +142,12 @@ export class SoundMgr extends Singleton {
 
   private startMusic(name: string, node: SoundNode): void {
     if (name === this.playingMusic) {
-      // The player may have gone back before the other music had loaded. Then this one is still needed.
+      // The player may have gone back before the next music had loaded. Then the music that is playing is still needed.
       this.dropsPlaying = false;
       return;
     }
     this.endPlaying();
-    // Don't start it silently: when the player turns the music on, it should begin at the start.
+    // Don't start the music while it is turned off. When the player turns it on, it should begin at the start.
     if (!this.settings.music) return;
     this.playingMusic = name;
     node.playMusic();

@@ -9,8 +9,8 @@ import { makeTabs, type TabItemData } from './TabItemData';
 import { UiTabRenderer5 } from './UiTabRenderer5';
 
 /**
- * An arrow at one end of the tab strip. It shows while there are more tabs in that direction, with a red dot if one of
- * them has one.
+ * An arrow at one end of the tab strip. It shows while there are more tabs in that direction, and has a red dot if one
+ * of those tabs has one.
  */
 const moreTabs = <Name extends string>(name: Name, source: string, place: { left: number } | { right: number }) =>
   nested(
@@ -58,7 +58,7 @@ export type PageClass = new () => ViewUiBase;
 export class SystemBaseWin extends ViewUiBase.of(skin) {
   /** The controller that is told of each tap on a tab. */
   protected readonly ctrl: { pageSelect(index: number): void } | undefined;
-  /** True makes the window's title the name of the selected tab. */
+  /** True shows the selected tab's name as the window's title. */
   protected isCanSetName = false;
   /** False means that the window doesn't select a tapped tab: `ctrl` decides. */
   protected isAdjustClick = true;
@@ -87,7 +87,10 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     return this.tabs.findIndex((tab) => tab.isSelect);
   }
 
-  /** Keeps the player on the current tab. The after-open hook may select the tab with which the window was opened. */
+  /**
+   * Returns to the tab that the player had selected, since the after-open hook may select the tab with which the window
+   * was first opened.
+   */
   override onReconnect(): void {
     const tab = this.selectedIndex;
     super.onReconnect();

@@ -6,7 +6,7 @@ const MAX_ID = 10_000_000;
 
 interface Timer {
   id: number;
-  /** How often the timer still has to run. 0 or less means until it is removed. */
+  /** How many times the timer still has to run. With 0 or less, it runs until it is removed. */
   count: number;
   delay: number;
   left: number;

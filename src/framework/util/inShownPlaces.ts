@@ -1,5 +1,5 @@
 /**
- * Puts new rows into the order in which they are shown already, if they are still the same ones. Otherwise a row that
+ * Sorts new rows into the order that the player sees already, if they are the same rows as before. Otherwise a row that
  * the player has just bought could move, and another would be under the finger.
  */
 export function inShownPlaces<Row>(

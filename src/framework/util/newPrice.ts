@@ -31,7 +31,8 @@ class PriceTag {
 
   note(price: number): void {
     if (price === this.price) return;
-    // After a free try, every price counts as new: it belongs to the next day, or to the row of another page.
+    // When the button becomes free, forget the price that was paid before: the next price belongs to another day, or to
+    // a row of another page.
     if (price === 0) this.lastPaid = undefined;
     const knownPrice = this.lastPaid ?? this.price;
     this.price = price;
@@ -49,7 +50,7 @@ class PriceTag {
     this.tappedAt = played;
     this.lastPress = pressCount;
     if (sinceLastTap >= REPEAT_MS) this.hasteBeganAt = played;
-    // A player who never pauses does mean to tap, so one tap per second is accepted.
+    // A player who taps without any pause probably means to buy, so accept one tap per second.
     const isRepeated = sinceLastTap < REPEAT_MS && played - this.hasteBeganAt < READING_MS;
     const isUnread = this.reading && (isBack || this.wasPressedBefore());
     if (this.price > 0 && (isRepeated || isUnread)) return false;

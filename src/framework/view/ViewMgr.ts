@@ -72,19 +72,19 @@ export class ViewMgr extends Singleton {
     this.ready = true;
   }
 
-  /** All open views from back to front, including the up views. */
+  /** All open views from back to front, including those that `showUpView` has opened. */
   get openViews(): ViewUiBase[] {
     return [...this.stack.views, ...this.upStack.views];
   }
 
-  /** The open views from back to front, without the up views. */
+  /** The open views from back to front, without those that `showUpView` has opened. */
   get systemViews(): ViewUiBase[] {
     return this.stack.views;
   }
 
   /**
-   * The screens and dialogs that the player can see, from back to front. The main bar, the up views and everything
-   * hidden by a fight or a link are left out.
+   * The screens and dialogs that the player can see, from back to front. This leaves out the main bar, the views of
+   * `showUpView`, and everything that a fight or a link has hidden.
    */
   get shownViews(): ViewUiBase[] {
     return this.systemViews.filter((view) => view.visible && !isBar(view) && !this.stack.isHidden(view));
@@ -141,7 +141,7 @@ export class ViewMgr extends Singleton {
     if (this.close(this.stack.find(id))) this.releaseFiles(id);
   }
 
-  /** Closes a view at its own request. It can be an up view, too. */
+  /** Closes a view at its own request, whether `showView` or `showUpView` has opened it. */
   closeOwn(view: { viewId: ViewId | undefined }): void {
     const id = view.viewId;
     if (!id) return;
@@ -149,7 +149,7 @@ export class ViewMgr extends Singleton {
     else this.closeView(id);
   }
 
-  /** Closes all views except the main bar, the up views and the given views. */
+  /** Closes all views except the main bar, the given views, and those that `showUpView` has opened. */
   closeExceptPointView(...keep: ViewId[]): void {
     // While views are being refilled, a screen's hook calls this again. The views that have opened in front of that
     // screen must stay.
@@ -253,7 +253,7 @@ export class ViewMgr extends Singleton {
     for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
   }
 
-  /** Adds an object in front of all views except the up views. The caller has to remove it again. */
+  /** Adds an object in front of all views except those of `showUpView`. The caller has to remove the object again. */
   addChildToTop(child: DisplayObject): void {
     if (this.ready) this.topNode.addChild(child);
   }
@@ -304,8 +304,8 @@ export class ViewMgr extends Singleton {
   }
 
   /**
-   * Keeps an open reward in front of screens that are still loading for a link. It has just got more goods, which the
-   * player has not seen yet.
+   * Keeps an open reward in front of screens that are still loading for a link, because goods that the player has not
+   * seen yet have just been added to the reward.
    */
   private keepInFront(view: ViewUiBase): void {
     for (const opening of this.openings.values()) {
@@ -324,7 +324,7 @@ export class ViewMgr extends Singleton {
     else if (isLinked || (!this.isRenewing && this.stack.isBuried(view))) this.openAnew(view, true);
   }
 
-  /** Brings an open view to the front and refills it, since it may now be about another player, hero or tab. */
+  /** Brings an open view to the front and refills it, since it may now have to show another player, hero or tab. */
   private openAnew(view: ViewUiBase, coversDialogs: boolean): void {
     if (coversDialogs) view.isLinked = true;
     this.stack.bring(view, coversDialogs ? this.stack.dialogs : []);

@@ -51,7 +51,10 @@ export function wearing<S extends Skin, Wearer>(Base: new (skin: S) => object, s
 export class Widget<S extends Skin = Skin> extends Component<S> {
   isDestroyed = false;
   private readonly cleanUps = new Set<() => void>();
-  /** How to end the icon, red dot or countdown of each target. A target has one at a time. */
+  /**
+   * For each target, a function that ends its icon, red dot or countdown. A target can have only one of these at a
+   * time.
+   */
   private readonly bindings = new Map<object, () => void>();
 
   /** The base class for a widget with this skin: `class Slot extends Widget.of(skin)`. */

@@ -23,8 +23,8 @@ interface MissingInViewConst {
 }
 
 /**
- * Gives the views of a module a named type, because an interface can extend nothing else: `interface ViewClasses
- * extends Rows<typeof views> {}`. It also checks the ids of the views.
+ * Checks the ids of a module's views, and gives their type a name, because an interface can only extend a named type:
+ * `interface ViewClasses extends Rows<typeof views> {}`.
  */
 export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, MissingInViewConst>> = Views;
 

@@ -11,7 +11,10 @@ import { DESIGN_RESOLUTION, EGameFixType, type Fit, fixViewport } from './fit';
 export interface OpenSceneLayer extends Container {
   initScene(size: SizeData, scale: number, fitted: SizeData): void;
   resetMapLayerView(size: SizeData, scale: number, fitted: SizeData): void;
-  /** Converts a point on the map to a position in the fitted area. Returns undefined if there is no map. */
+  /**
+   * Converts a point on the map to a position in the area that the game's layers fill. Returns undefined if there is no
+   * map.
+   */
   convertMapLayerToWorld(point: PosData): PosData | undefined;
 }
 
@@ -129,7 +132,7 @@ export class GameWorld extends Container {
     assign(this.viewNode, { x, y, scale: uiScale });
   }
 
-  /** The pictures at the edges also cover what a layer draws outside the fitted area, and take the taps there. */
+  /** The pictures at the edges also cover what a layer draws outside its area, and take the taps there. */
   private fixStageBg(): void {
     const { stageOrigX, stageOrigY, fixStageWidth, fixStageHeight, stageHeight } = GameWorld.fit;
     const add = (key: string, props: Partial<Bitmap>) =>

@@ -12,7 +12,7 @@ export type EGameFixType = (typeof EGameFixType)[keyof typeof EGameFixType];
 export interface Fit {
   stageWidth: number;
   stageHeight: number;
-  /** The size of the fitted area, in stage pixels. */
+  /** The size of the area that the game's layers fill, in stage pixels. */
   fixStageWidth: number;
   fixStageHeight: number;
   stageOrigX: number;
@@ -24,7 +24,7 @@ export interface Fit {
   winHeight: number;
   /** The scale that makes a background of the design size cover the whole window. */
   reverseUiScale: number;
-  /** The scale that makes the world map cover the fitted area. The map always has the design size. */
+  /** The scale that makes the world map cover the area of the layers. The map always has the design size. */
   openSceneScale: number;
 }
 

@@ -127,8 +127,8 @@ export abstract class BasePlatform {
   }
 
   /**
-   * Answers a request in place of the shell. Even without a delay, the answer comes after the call that asked has
-   * returned.
+   * Answers a request in place of the shell. Even if `delay` is 0, the answer comes only after the call that made the
+   * request has returned.
    */
   protected answerSelf(delay: number, answer: NativeAnswer): void {
     clock.after(delay, () => PlatformMgr.gInst().platformJaveToTs(JSON.stringify(answer)));

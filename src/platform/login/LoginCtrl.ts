@@ -35,7 +35,7 @@ interface LoginRoleData {
   id: int64;
   name: string;
   level: number;
-  /** When it was created, in Unix seconds. */
+  /** When the role was created, in Unix seconds. */
   time: number;
 }
 
@@ -253,7 +253,10 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     PlatformMgr.gInst().uploadNewPlayerGuide(EVtNewStep.selectSercer);
   }
 
-  /** The account that logs in: on a channel the platform's, in-house the one that was typed. */
+  /**
+   * The account that logs in: the platform's in a channel's build, or the one that the player typed in an in-house
+   * build.
+   */
   private credentials() {
     const platform = PlatformMgr.gInst();
     const data = platform.isOutside() ? platform.getPlatformLoginData() : undefined;

@@ -9,7 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { NetMgr } from '#net/NetMgr';
 import { BUSY_RING, BUSY_RUNNER } from './animationFiles';
 
-/** For this long after the connection is lost, each failed attempt starts the next one. */
+/** A failed attempt to reconnect is followed by another one until this long after the connection was lost. */
 const BUDGET_MS = 7000;
 /** If the game hasn't resumed this long after the first attempt began, the player is asked what to do. */
 const FALLBACK_MS = 10_000;

@@ -23,8 +23,8 @@ export function serversOfType(all: readonly ServerEntry[], type: EServerType): r
 }
 
 /**
- * The server on which the account played last. A new player gets a recommended server, which `spread` chooses, or else
- * the first one.
+ * The server that is preselected: the one on which the account played last. For a new player, `spread` chooses one of
+ * the recommended servers. If no server is recommended, it is the first one.
  */
 export function defaultServer(
   all: readonly ServerEntry[],

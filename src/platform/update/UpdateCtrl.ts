@@ -31,7 +31,9 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
   private info: PatchInfo | undefined;
   private download: PatchDownload | undefined;
 
-  /** Whether the settings offer the online customer service. `isAllKf` tells the same about its contact lines. */
+  /**
+   * Whether the settings offer the online customer service. `isAllKf` tells whether they show its contact lines, too.
+   */
   get isShowKf(): boolean {
     return !isListed(this.info?.kfb_channelids);
   }

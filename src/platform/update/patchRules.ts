@@ -1,4 +1,4 @@
-/** Versions have the form M.mm.pp, so they are compared as texts. */
+/** Versions have the form M.mm.pp, so they can be compared as texts. */
 
 /** The two clients that live side by side on a device; "taste" serves the pioneer servers. */
 export type Branch = 'normal' | 'taste';

@@ -35,7 +35,7 @@ export interface ServerEntry {
   recomed?: number | string;
   /** The account's roles on this server. An array instead of a record means that there are none. */
   roles?: Record<string, { lv: number | string; login_time: number | string }> | [];
-  /** Where this server's notices come from. */
+  /** The host from which this server's notices come. */
   host: string;
 }
 
@@ -87,7 +87,10 @@ export interface PublisherSettings {
   tokenHostGroup: Record<string, string[]>;
   /** Where notices come from when no server's host is known. */
   defaultNoticeUrl: string;
-  /** A server's pay host, with "{zone}" and "{platform}" to fill in; "{host}" is the page's. */
+  /**
+   * The host for a server's payments. "{zone}" and "{platform}" stand for those of the server, and "{host}" for the
+   * page's own host.
+   */
   payHost: string;
   /** The customer service's messaging account, for a channel that names no contact of its own. */
   serviceAccount: string;

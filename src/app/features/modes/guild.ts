@@ -75,7 +75,7 @@ const war = () => GldWrCtrl.gInst();
 
 const showBossRed = () => EpncCtrl.gInst().setModeRed(IType.jtboss, boss().getRed());
 
-/** A place in the guild. Players without a guild come to the list of guilds instead. */
+/** A link to a screen of the guild. A player without a guild comes to the list of guilds instead. */
 const inGuild = (open: () => void) => ({ open, refusal: () => guild().refusal });
 
 export default {

@@ -41,7 +41,7 @@ const hubTab = (tab: number) => ({ open: opening(tab), refusal: () => hub().refu
 const askingGoals = (tab: number) => () => GoalsCtrl.gInst().ask(tab);
 
 /**
- * Asks for the pages that the server's list of activities may leave out. They may open or close when the player reaches
+ * Requests the data of activities that the server's list may leave out. They may open or close when the player reaches
  * a new level, or when any activity begins or ends.
  */
 function askUnlisted(): void {
