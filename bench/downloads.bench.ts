@@ -34,8 +34,8 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The login screen does not wait for sounds or for the city's fonts. Holding these back also stops everything that
-    // is loaded ahead after them.
+    // The login screen doesn't wait for sounds or for the city's fonts. Holding back these fonts also stops everything
+    // that would be loaded in advance after them.
     const cityFonts = ['sans', 'brush'].map((face) => `/${publishedPath(`assets/font/${face}-game.woff2`)}`);
     await page.route(
       ({ pathname }) => pathname.endsWith('.m4a') || cityFonts.includes(pathname),
@@ -63,19 +63,19 @@ async function loginScreen(): Promise<Figure[]> {
   }
 }
 
-/** The client sends this at the end of the load state. */
+/** The command that the client sends at the end of the load state. */
 const CREATE_ROLE = 10004;
-/** The reply to this brings the player into the city. */
+/** The command whose reply brings the player into the city. */
 const ENTER_GAME = 10006;
 
 /**
- * Measures what a new player who enters at once has to wait for until the city appears, and what else is loading by
- * then.
+ * Measures what a new player who enters at once has to wait for until the city appears, and what else has begun to load
+ * by then.
  */
 const upToTheCity = () =>
   withPlayer(async (player): Promise<Figure[]> => {
     const fetched = new Set<string>();
-    /** For each command, the paths that had been requested when it was sent. */
+    /** For each command, the paths that the page had requested before it sent the command. */
     const askedBefore = new Map<number, string[]>();
     player.page.on('request', (request) => fetched.add(new URL(request.url()).pathname));
     player.page.on('websocket', (socket) =>
@@ -88,8 +88,8 @@ const upToTheCity = () =>
     await enterGame(player);
     await goToCity(player);
     await player.wait(3000);
-    // The journeys' page loads the same resources as the published one, but under their plain names, and its scripts
-    // differ.
+    // The page that journeys use loads the same resources as the published one, but under their plain names, and its
+    // scripts differ. So count only the resources, at their published size.
     const total = (paths: Iterable<string> = []) => {
       const resources = [...paths].filter(
         (path) => path.startsWith('/resource/') && path !== `/${VERSION_LIST_ADDRESS}`,

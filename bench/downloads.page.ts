@@ -1,6 +1,6 @@
 import { LoadCtrl } from '#framework/state/LoadCtrl';
 
-/** Stops all loading ahead, as if the player had entered before the line was ever idle. */
+/** Stops all loading in advance, as if the player had entered before the connection was ever idle. */
 export function fetchNothingAhead(): void {
   LoadCtrl.gInst().prefetchGame = () => {};
 }

@@ -2,8 +2,8 @@ import { SeededRandom } from '#framework/util/SeededRandom';
 import { playFrame } from './frame';
 
 /**
- * Seeds all random numbers, so that each run shows the same. It also stops the filling of pixels, which the processor
- * would have to do without a graphics card.
+ * Seeds all random numbers, so that each run shows the same scene. Also stops the filling of pixels: without a graphics
+ * card, the processor would have to do it.
  */
 export function prepare(): void {
   const chance = new SeededRandom(1);

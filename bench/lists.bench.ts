@@ -10,8 +10,8 @@ const SILK_BAG = 9030010;
 const SCROLLED_FRAMES = 40;
 
 /**
- * Commands that add five-star heroes. All of them lack the same material, so the red-dot pass cannot stop at the first
- * one.
+ * Developer commands that add `count` five-star heroes. All of them lack the same material, so the pass that sets the
+ * red dots has to check every hero.
  */
 const recruit = (count: number) => [`激活武将 105010 ${count / 2}`, `激活武将 305010 ${count / 2}`];
 
@@ -48,7 +48,7 @@ const bench: Bench = async () => {
   const growth = costOf(costs, 'many').steps / costOf(costs, 'few').steps;
   return [
     stepsFigure('Red dots: one pass over 1,000 heroes', costOf(costs, 'many'), 84_000),
-    // If the pass compared every hero with every other, this would be 10.
+    // If each pass compared every hero with every other, this value would be 10.
     { name: 'Red dots: the same, against ten over 100', value: (growth * FEW) / MANY, atMost: 0.98, unit: 'x' },
     stepsFigure('Roster of 1,000: a scrolling frame', costOf(costs, 'scrolling'), 70_000, SCROLLED_FRAMES),
     { name: 'Bag of 2,000 entries: alive at once', value: cells, atMost: 31, unit: 'cells' },

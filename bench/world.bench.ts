@@ -11,7 +11,10 @@ import { type Bench, processCost, stepsFigure } from './measure';
 import { withPlayer } from './withPlayer';
 
 const ACCOUNT = 'bench';
-/** The lowest level at which the client asks for the rankings. It asks for little else then, so they weigh the most. */
+/**
+ * The lowest level at which the client asks for the rankings. At this level it asks for little else, so the rankings
+ * have the most weight.
+ */
 const LEVEL = '设等级 4';
 const ENTER = 10006;
 const HEARTBEAT = 10010;
@@ -50,8 +53,8 @@ function entering(requests: readonly Buffer[]): () => void {
 }
 
 /**
- * A heartbeat on a save in which a tournament has taken place. This is the longest of the documents that all players
- * share.
+ * A heartbeat on a save in which a tournament has taken place: of all documents that players share, the tournament's is
+ * the longest.
  */
 function heartbeat(): () => void {
   const { player } = newGame(`设等级 ${EFunOpenLevel.warlords}`, '开启群雄逐鹿', '关闭群雄逐鹿');

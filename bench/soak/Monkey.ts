@@ -13,15 +13,20 @@ import { pointOn, shownViews, survey, type Target } from './targets';
 
 const LONGEST_FRAME_MS = 200;
 const MAX_SETTLE_TICKS = 300;
-/** A pause this long lets the monkey see a fight to its end within one stretch. */
+/** The pause after an action during a fight. It is so long that a fight ends within one stretch of taps. */
 const FIGHT_PAUSE_MS = 4000;
-/** A tap that leads to an appealing screen gets this share of the screen's appeal. */
+/**
+ * A thing that leads to another screen is worth this share of that screen's appeal, unless it is worth more by itself.
+ */
 const FORESIGHT = 0.8;
 /** How much more often the monkey presses something with a red dot. */
 const RED_APPEAL = 4;
 /** The part of a name that differs from row to row of a list. */
 const ROW = /item\d+/g;
-/** How much a press on one row counts for all similar rows. Without this, a long list would draw nearly every tap. */
+/**
+ * How much a press on one row of a list also counts for the other rows. Without this, a long list would attract nearly
+ * every tap.
+ */
 const LIKENESS = 0.3;
 const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
 
@@ -46,7 +51,10 @@ export async function pass(ms: number): Promise<void> {
   for (let ticks = 0; ticks < MAX_SETTLE_TICKS && isBusy(); ticks++) await tick(1);
 }
 
-/** Taps at random, in the page. It prefers what it has seldom pressed, and taps that have led to such things before. */
+/**
+ * Taps at random, in the page. It prefers things that it has seldom pressed, and taps that have led to such things
+ * before.
+ */
 export class Monkey {
   /** The number of actions that were aimed at something that takes touches. */
   aimed = 0;
@@ -85,8 +93,8 @@ export class Monkey {
   async pause(): Promise<void> {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
-    // While a part of an answer is still on its way, half of the pauses are short, so that some taps come before that
-    // part.
+    // While a part of the server's answer is still on its way, half of the pauses are short, so that some taps come
+    // before that part arrives.
     if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
     const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;

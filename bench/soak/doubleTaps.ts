@@ -6,7 +6,10 @@ import { wire } from '#test/support/page/wire';
 
 const RECEIPT = 10012;
 
-/** Commands of the last tap that every tap may send again, such as the one for another level. */
+/**
+ * Commands that the last tap has sent with `sendAgain`. Every tap may send them again, for example to raise another
+ * level.
+ */
 const counting = new Set<number>();
 const net = NetMgr.gInst();
 const sendAgain = net.sendAgain.bind(net);

@@ -53,8 +53,8 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
 }
 
 /**
- * Kills the server's process while it sells. After each restart, the player's gold and goods must be as they were after
- * one of the purchases from the last acknowledged to the last sent.
+ * Kills the server's process while the player is buying goods. After each restart, the save must hold every purchase
+ * that the server had confirmed. It may also hold some of the later ones, in their order, but each must be complete.
  */
 export const kills: Run = async (seed) => {
   useBuiltTables();
@@ -95,7 +95,7 @@ export const kills: Run = async (seed) => {
     }
     log.note('kill');
     await kill(server);
-    // Replies that were on their way when the server was killed also confirm purchases.
+    // Replies that arrive only after the server was killed also confirm purchases.
     while (await player.next(12101).catch(() => undefined)) acknowledge();
     tally.unanswered += allowed.length - 1;
   }

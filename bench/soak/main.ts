@@ -32,8 +32,8 @@ await ensureChromium();
 if (!buildContent()) fail('The content could not be built.');
 
 /**
- * A report that the soak causes itself: when a server stops, it merges its database files, which fails while the soak
- * is reading them.
+ * A report that the soak itself causes. When a server stops, it merges its database files, and this fails while the
+ * soak is reading them.
  */
 const OWN_READER = /database is locked/;
 

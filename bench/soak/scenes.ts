@@ -1,4 +1,4 @@
-/** In the page: the scenes in which the stretches of `taps` begin. */
+/** In the page: the scenes from which the run `taps` starts its stretches of random taps. */
 import type { ActivityRow } from '#calendar/tables';
 import { Item } from '#content/items/items.data';
 import type { Place } from '#framework/Place';
@@ -14,7 +14,7 @@ export interface Scene {
   taps: string[];
 }
 
-/** Jumps of the clock end activities. So after this many scenes all activities are opened again. */
+/** After this many scenes all activities are opened again, because jumps of the clock have ended some of them. */
 const SCENES_OF_A_SEASON = 10;
 
 /** The modes that are open only at certain hours, in each of their phases. */

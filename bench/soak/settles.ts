@@ -41,8 +41,8 @@ const times = (count: number, request: (number: number) => Request) =>
   Array.from({ length: count }, (_, index) => request(index + 1));
 
 /**
- * Moves the clock to the day, so that everything due is settled, and claims all rewards. Sending these requests again
- * must change nothing.
+ * Moves the clock to the given day, so that the server settles everything that is due, and claims all rewards. Sending
+ * these requests a second time must change nothing.
  */
 const requestsOf = (today: number): Request[] => [
   [10110, { cmd: `设服务器时间 ${START + today * DAY}` }],
@@ -71,7 +71,10 @@ function prepare(dataDir: string): void {
   game.close();
 }
 
-/** All saved documents except the simulated players. Theirs depend on when they were last looked at. */
+/**
+ * All saved documents except those of the simulated players, which depend on when somebody last looked at these
+ * players.
+ */
 function documentsOf(dataDir: string): Record<string, unknown> {
   const database = new Database(join(dataDir, 'game.sqlite'));
   const rows = database.prepare('SELECT kind, id, json FROM documents').all() as Document[];
@@ -82,9 +85,9 @@ function documentsOf(dataDir: string): Record<string, unknown> {
 }
 
 /**
- * Runs two servers through the same week. One is killed again and again while it settles seasons, battles and
- * activities and while the player claims. After each kill it gets the same requests again. In the end both saves must
- * be equal.
+ * Runs two servers through the same week. One of them is killed again and again, while it settles seasons, battles and
+ * activities or while the player claims rewards. After each kill it gets the same requests again. In the end, both
+ * saves must be equal.
  */
 export const settles: Run = async (seed) => {
   useBuiltTables();
@@ -112,8 +115,8 @@ export const settles: Run = async (seed) => {
     prepare(calm);
     cpSync(calm, killed, { recursive: true });
     for (let day = 1; day <= DAYS; day++) {
-      // The killed server gets each day at least twice. So the calm one gets it twice, too, because each login leaves
-      // traces.
+      // The server that is killed gets each day's requests at least twice. So the other one gets them twice, too,
+      // because each login leaves traces in the save.
       for (const _ of [1, 2]) await live(calm, day);
       for (let left = random.int(1, MOST_KILLS_A_DAY); left > 0; left--)
         await live(killed, day, random.int(0, LONGEST_LIFE_MS));

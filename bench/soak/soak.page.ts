@@ -38,7 +38,7 @@ import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
-/** The chance, before each action, to return to a scene that the monkey has left. */
+/** The chance, before each action, that the monkey returns to the scene if it has left it. */
 const RETURN_RATE = 0.15;
 /** The report of a fight that has waited in vain for its downloads. */
 const LATE = /^A fight starts without/;
@@ -104,12 +104,12 @@ export function start(run: string, seed: number): void {
   GmCtrl.gInst().showUi = () => {};
 }
 
-/** From now on this much game time lies between the messages of one answer. */
+/** Sets how much game time lies between the messages of one answer from now on. */
 export function spreadAnswers(ms: number): void {
   wire.apartMs = ms;
 }
 
-/** Lets the answers to the run's own requests arrive at once. */
+/** Runs `work` while all messages of an answer arrive at once. */
 async function withQuickAnswers(work: () => Promise<void>): Promise<void> {
   const { apartMs } = wire;
   wire.apartMs = 0;
@@ -184,7 +184,7 @@ async function compareAfterReconnect(before: ReturnType<typeof readViews>): Prom
   network.lossRate = lossRate;
   if (!stale) return;
   comparedViews++;
-  // The view was opened without its opener, which no player can do. So problems that this has caused are ignored.
+  // No player can open this view without the view that leads to it. So ignore the problems that this has caused.
   check();
   problems.clear();
   if (stale.length > 0) logs.staleViews.fail(stale.join('\n'));
@@ -247,7 +247,7 @@ export async function goHome(): Promise<void> {
   if (!(await monkey.findWayOut())) throw new Error('No way back into the game');
 }
 
-/** Reports when every fight is refused because of another one that neither plays nor arrives. */
+/** Reports if every fight is refused because of an earlier one that neither plays nor arrives. */
 export async function checkFights(): Promise<void> {
   await hearAll();
   const isBusy = Reflect.get(FightCtrl.gInst(), 'isOnScreen');

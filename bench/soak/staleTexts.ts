@@ -30,13 +30,13 @@ const OVERLAYS: (ViewId | undefined)[] = ['mainUpUi', 'changePowerUi'];
 const sheets = new Map<ViewId, readonly string[] | undefined>();
 /** The texts of each view right after its constructor has run. */
 const unfilled = new WeakMap<ViewUiBase, Texts>();
-/** The first text of each label after its view was filled, unless it has changed since. */
+/** The first text of each label after its view was filled. Labels whose text has changed since are left out. */
 const firstRead = new WeakMap<ViewUiBase, Texts>();
 const seen = new WeakSet<DisplayObject>();
 
 /**
- * The object's name. A list may keep the order in which it was opened, so a row is named by its first text as well as
- * by its place.
+ * The object's name. Rows are named by their first text as well as by their position, since an open list may keep an
+ * order that a new one doesn't have.
  */
 function nameOf(object: DisplayObject): string {
   if (object instanceof ViewUiBase) return object.constructor.name;
@@ -74,8 +74,8 @@ export function watchOpenings(): void {
 }
 
 /**
- * Reads the front view when it or one of its pages first appears, before the player has chosen anything. A label that
- * has changed since then no longer counts.
+ * Reads the texts of the front view when the view or one of its pages first appears, before the player has chosen
+ * anything. Later it drops the labels that have changed since then.
  */
 export function readNewScreen(): void {
   const view = candidates().at(-1);

@@ -26,7 +26,7 @@ const SILENCE_MS = 10_000;
  * hear anything.
  */
 const MOST_SILENCE_PER_TICK_MS = 1000;
-/** Replies that need no handler. They only confirm what the player has done or can see anyway. */
+/** Messages that need no handler. They only confirm what the player has done or can see anyway. */
 const NEEDS_NO_HANDLER = [NProtoNum.R11102, NProtoNum.R11202, NProtoNum.R12215, NProtoNum.R12225];
 
 interface SocketEvents {

@@ -30,9 +30,11 @@ interface Request {
   command: number;
   /** The bytes of the request as text, to find equal requests. */
   text: string;
-  /** If a reply handler has sent this request: what the player had done between the earlier request and that reply. */
+  /**
+   * For a request that a reply handler has sent: what the player had done between the original request and its reply.
+   */
   before: Since;
-  /** If a reply handler has sent this request: the batch of the earlier request. */
+  /** For a request that a reply handler has sent: the batch of the original request. */
   cause: Batch | undefined;
 }
 
@@ -141,7 +143,7 @@ export class RequestLedger {
     const batch: Batch = { waiting: [], lookBack: () => NOTHING_SINCE };
     this.open = batch;
     queueMicrotask(() => {
-      // Look only now: a tap often closes the dialog that it was made in.
+      // Look only now, after the task: a tap often closes the dialog in which it was made.
       batch.lookBack = this.lookAround();
       if (this.open !== batch) return;
       this.open = undefined;

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { result, wornByHero } from './shared';
 
-/** Jade. */
+/** Jades, which heroes wear. */
 export const accessories = defineTopic({
   send: {
     /** Puts a jade on. */

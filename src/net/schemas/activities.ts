@@ -10,16 +10,16 @@ const activity = {
   entrance: 'int8',
 } as const;
 
-/** The activity registry and timed activities. */
+/** The list of activities, and timed activities. */
 export const activities = defineTopic({
   send: {
-    /** Asks for the activities that are listed for the player. */
+    /** Asks for the list of the player's activities. */
     19002: {},
     /** Asks for the snap-up gifts. */
     19328: {},
-    /** Asks for the limited-time top-up rewards. Each is claimed a day at a time. */
+    /** Asks for the limited-time top-up rewards. Each is split over several days. */
     19420: { activity_id: 'int32' },
-    /** Claims one day of a limited-time top-up reward. */
+    /** Claims one day's part of a limited-time top-up reward. */
     19421: { type: 'int8', id: 'int32' },
   },
   receive: {

@@ -28,9 +28,9 @@ export const adventure = defineTopic({
     20105: {},
     /** Collects everything that was dug up in the jade mine. */
     20106: {},
-    /** Asks for the mine's pass. */
+    /** Asks for the state of the jade mine's reward pass. */
     20110: {},
-    /** Claims a step of the mine's pass. */
+    /** Claims a reward of the jade mine's pass. */
     20112: { count: 'int16' },
     /** Asks for the state of the dice travel. */
     20501: {},
@@ -80,7 +80,7 @@ export const adventure = defineTopic({
       count: 'int32',
       count_award: passMarks,
     },
-    /** The player's claims from the mine's pass have changed. */
+    /** The list of rewards that the player has claimed from the mine's pass has changed. */
     20111: { count_award: passMarks },
     20112: result,
     20501: {

@@ -17,7 +17,7 @@ export const artifacts = defineTopic({
     31304: { id: 'int32' },
     /** Breaks artifacts up into materials. */
     31305: { list: [{ id: 'int32' }] },
-    /** Has an artifact reborn. */
+    /** Has an artifact reborn, which gives back what its upgrades have cost. */
     31306: { id: 'int32' },
     /** Deploys an artifact. */
     31307: { id: 'int32', pos: 'int32' },
@@ -27,9 +27,9 @@ export const artifacts = defineTopic({
     31309: { id: 'int32' },
     /** Transforms an artifact. */
     31310: { id: 'int32' },
-    /** Gives the artifact at a position an assist. */
+    /** Gives the artifact at a position another artifact to assist it. */
     31311: { pos: 'int32', id: 'int32' },
-    /** Removes the assist from a position. */
+    /** Removes the assisting artifact from a position. */
     31312: { pos: 'int32', type: 'int8' },
     /** Asks for the state of the artifact search. */
     31401: {},

@@ -6,7 +6,7 @@ export const bag = defineTopic({
   send: {
     /** Asks for everything that a storage holds. */
     17000: { storagetype: 'int8' },
-    /** Uses an item. What it brings arrives as pushes. */
+    /** Uses an item. Whatever the player gets from it arrives in other messages. */
     17008: { id: 'int32', quantity: 'int32' },
     /** Sells items. */
     17017: { type: 'int8', list: [{ id: 'int32', quantity: 'int32' }] },
@@ -18,7 +18,7 @@ export const bag = defineTopic({
     17055: { pieces_bid: 'int32', num: 'int16' },
     /** Combines fragments into horses. */
     17056: { pieces_bid: 'int32', num: 'int16' },
-    /** Combines a material. */
+    /** Combines several pieces of a material into another material. */
     17057: { base_id: 'int32', num: 'int16' },
   },
   receive: {

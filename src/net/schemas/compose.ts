@@ -6,9 +6,9 @@ export const compose = defineTopic({
   send: {
     /** Composes by a recipe. */
     17050: { id: 'int16', num: 'int16', bind: 'int8' },
-    /** Asks what composing all pieces of a kind would make. */
+    /** Asks what composing all the player's equipment for a slot would make. */
     17052: { type: 'int8' },
-    /** Composes all pieces of a kind. */
+    /** Composes all the player's equipment for a slot, such as all weapons. */
     17053: { type: 'int8' },
     /** Composes a silk bag from the chosen materials. */
     17054: { aim_bid: 'int32', cost_items: [{ item_id: 'int32' }] },

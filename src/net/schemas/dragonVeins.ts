@@ -3,7 +3,7 @@ import { signedResult } from './shared';
 
 export const dragonVeins = defineTopic({
   send: {
-    /** Asks for the dragon vein. */
+    /** Asks for the state of the dragon vein. */
     12601: {},
     /** Activates the dragon vein. */
     12604: {},

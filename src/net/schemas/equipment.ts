@@ -16,7 +16,7 @@ export const equipment = defineTopic({
     20021: { hero_id: 'int32', pos: 'int32' },
     /** Strengthens a divine weapon. */
     20022: { hero_id: 'int32', pos: 'int32' },
-    /** Resolves divine weapons. */
+    /** Breaks divine weapons up into materials. */
     20023: { list: [{ id: 'int32', num: 'int16' }] },
     /** Puts a treasure on. */
     20040: { hero_id: 'int32', item_id: 'int32' },
@@ -26,7 +26,7 @@ export const equipment = defineTopic({
     20042: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
     /** Refines a worn treasure. */
     20043: { hero_id: 'int32', pos: 'int32' },
-    /** Resolves treasures. */
+    /** Breaks treasures up into materials. */
     20044: { list: [{ id: 'int32', num: 'int16' }] },
     /** Raises a worn treasure's destiny. */
     20065: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },

@@ -86,7 +86,7 @@ export const eventGifts = defineTopic({
     19031: { activity_id: 'int32' },
     /** Asks for the goals for days with a login. */
     19033: { activity_id: 'int32' },
-    /** Claims a goal for days with a login. */
+    /** Claims a reward for a number of days with a login. */
     19034: { day: 'int16' },
     /** Asks for the festival's paid gift. */
     19035: { activity_id: 'int32' },
@@ -112,7 +112,7 @@ export const eventGifts = defineTopic({
     19080: { stage: 'int32' },
     /** Asks for the goals for a hero's stars. */
     19081: {},
-    /** Claims a goal for a hero's stars. */
+    /** Claims a reward for a hero's stars. */
     19082: { id: 'int8' },
     /** Asks for the paid gift with a skin. */
     19083: { activity_id: 'int32' },
@@ -168,7 +168,7 @@ export const eventGifts = defineTopic({
     19317: { shop_id: 'int32', num: 'int32' },
     /** Asks for the goals for gold spent. */
     19325: { activity_id: 'int32' },
-    /** Claims a goal for gold spent. */
+    /** Claims a reward for gold spent. */
     19327: { activity_id: 'int32', cost: 'int32' },
     /** Asks for the state of the recruiting of a chosen hero. */
     19340: {},
@@ -180,7 +180,7 @@ export const eventGifts = defineTopic({
     19343: { stage: 'int32' },
     /** Asks for the goals for recruiting. */
     19370: { activity_id: 'int32' },
-    /** Claims a goal for recruiting. */
+    /** Claims a reward for recruiting heroes. */
     19371: { target: 'int16' },
     /** Asks for the state of the draw of a chosen artifact. */
     19380: { activity_id: 'int32' },

@@ -44,9 +44,9 @@ export const festivals = defineTopic({
     19058: {},
     /** Buys goods in the kit draw's shop. */
     19059: { shop_id: 'int32', num: 'int32' },
-    /** Asks for the luck beast, and for what the guild and the player have devoted to it. */
+    /** Asks for the luck beast, and for what the guild and the player have offered to it. */
     19060: {},
-    /** Devotes something to the luck beast. */
+    /** Makes an offering to the luck beast. */
     19062: { type: 'int8', num: 'int8' },
     /** Asks for the lucky bag. */
     19063: {},
@@ -60,11 +60,11 @@ export const festivals = defineTopic({
     19067: { shop_id: 'int32', num: 'int32' },
     /** Asks for a festival's sign-in. */
     19145: { activity_id: 'int32' },
-    /** Claims a day of a festival's sign-in. */
+    /** Claims the reward for a day of a festival's sign-in. */
     19146: { day: 'int8' },
     /** Asks for a festival's tasks. */
     19155: { activity_id: 'int32' },
-    /** Claims a task of a festival. */
+    /** Claims the reward for a task of a festival. */
     19156: { id: 'int32' },
     /** Asks for the top three of each devotion ranking. */
     19175: {},

@@ -21,7 +21,7 @@ const fightHero = {
   /** Shield points. */
   hp_def: 'int64',
   name: 'string',
-  /** The hero's realm; 0 stands for the usual realm of that kind of hero. */
+  /** The hero's realm; 0 stands for the realm that the hero tables give. */
   realm: 'uint8',
   sworn: 'uint8',
   soul_id: 'int32',

@@ -11,11 +11,11 @@ export const formation = defineTopic({
     14310: {},
     /** Saves the league's teams. */
     14311: { list: [{ type: 'int8', pos_list: [place] }] },
-    /** Asks for the hero cards. */
+    /** Asks for the hero cards. Each card can hold a copy of one of the player's heroes. */
     14327: { type: 'uint8' },
     /** Puts a copy of a hero on a card. */
     14328: { id: 'int16', copy_id: 'int32' },
-    /** Wipes a hero card. */
+    /** Removes the hero from a hero card. */
     14329: { id: 'int16' },
     /** Saves a formation with hero cards. */
     14331: { type: 'uint8', sign: 'uint8', list: [place] },

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { result } from './shared';
 
-/** A hero of the player, and the kind of hero that a swap offers for it. */
+/** One of the player's heroes, and the `base_id` of the hero that it can be swapped for. */
 const roll = { id: 'int32', base_id: 'int32' } as const;
 
 /** The general's office. */
@@ -9,13 +9,13 @@ export const generalsOffice = defineTopic({
   send: {
     /** Summons a hero of a realm. */
     30301: { realm_id: 'uint8' },
-    /** Asks for the rolled kind that the player has neither kept nor dropped yet. */
+    /** Asks for the swap about which the player has not decided yet. */
     30302: {},
-    /** Rolls another kind for a hero. */
+    /** Draws at random what a hero can be swapped for. The player then accepts or declines. */
     30303: { id: 'int32' },
-    /** Keeps the kind that was rolled for a hero. */
+    /** Accepts the swap that was drawn for a hero. */
     30304: { id: 'int32' },
-    /** Drops the kind that was rolled for a hero. */
+    /** Declines the swap that was drawn for a hero. */
     30305: { id: 'int32' },
   },
   receive: {

@@ -159,7 +159,7 @@ export const guild = defineTopic({
     18019: result,
     18020: result,
     18021: result,
-    /** How often the guild has recruited today. */
+    /** How often the guild has posted its invitation today. */
     18022: { count: 'uint16' },
     /** How many letters the guild has sent today. */
     18023: { count: 'uint8' },

@@ -9,7 +9,7 @@ const atticHero = {
 
 export const heroAttic = defineTopic({
   send: {
-    /** Asks for the hero attic. */
+    /** Asks for the heroes in the attic. */
     12801: {},
     /** Raises the level of a hero in the attic. */
     12803: { id: 'int32', times: 'int16' },

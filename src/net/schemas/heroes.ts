@@ -35,7 +35,7 @@ export const heroes = defineTopic({
     20009: { id: 'int32', star: 'uint8' },
     /** Sacrifices heroes. */
     20012: { ids: [{ id: 'int32' }] },
-    /** Asks for the kinds of heroes that the player has ever owned. */
+    /** Asks which heroes the player has ever owned, by `base_id`. */
     20013: {},
     /** Locks a hero, or unlocks it. */
     20014: { hero_id: 'int32', status: 'int8' },
@@ -43,7 +43,7 @@ export const heroes = defineTopic({
     20015: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
     /** Resets a hero to level 1. */
     20016: { id: 'int32' },
-    /** Turns a hero into another kind. */
+    /** Turns a hero into a different one, using up the chosen heroes. */
     20048: { id: 'int32', obj_base_id: 'int32', consume_list: [{ id: 'int32' }] },
   },
   receive: {

@@ -22,7 +22,7 @@ export const idle = defineTopic({
     14109: {},
     /** Asks for the opening days' tasks. */
     14120: {},
-    /** Claims a task of the opening days. */
+    /** Claims the reward for a task of the opening days. */
     14122: { id: 'int32' },
   },
   receive: {

@@ -54,9 +54,9 @@ export const league = defineTopic({
     14319: { sys_type: 'int8' },
     /** Asks whether the mirror league is open. */
     14326: {},
-    /** Asks for the league's pass. */
+    /** Asks for the state of the league's reward pass. */
     19158: {},
-    /** Claims a step of the league's pass. */
+    /** Claims a reward of the league's pass. */
     19160: { win_num: 'int16' },
   },
   receive: {
@@ -128,10 +128,10 @@ export const league = defineTopic({
       is_adv: 'uint8',
       win_num_award: [winMark],
     },
-    /** The player's claims from the league's pass have changed. */
+    /** The list of rewards that the player has claimed from the league's pass has changed. */
     19159: { lev_award: [winMark] },
     19160: result,
-    /** The league's pass is new for the player, which a red dot shows. */
+    /** The player has reached the level at which the league's pass opens. A red dot then shows. */
     19161: result,
   },
 });

@@ -29,7 +29,7 @@ export const limitedHub = defineTopic({
     19012: { lev: 'int16' },
     /** Asks for the levy event's tasks. */
     19021: { activity_id: 'int32' },
-    /** Claims a task of the levy event. */
+    /** Claims the reward for a task of the levy event. */
     19023: { activity_id: 'int32', task_id: 'int32' },
     /** Asks for an exchange shop, and for what the player has bought there. */
     19024: { activity_id: 'int32' },
@@ -39,23 +39,23 @@ export const limitedHub = defineTopic({
     19026: { activity_id: 'int32' },
     /** Asks for the tasks for topping up during the event. */
     19028: { activity_id: 'int32' },
-    /** Claims a task for topping up during the event. */
+    /** Claims the reward for a task for topping up during the event. */
     19030: { activity_id: 'int32', task_id: 'int32' },
     /** Asks for the state of the quick-idling contest. */
     19043: { activity_id: 'int32' },
-    /** Claims a milestone of the quick-idling contest. */
+    /** Claims the reward for a milestone of the quick-idling contest. */
     19045: { activity_id: 'int32', times: 'int32' },
     /** Asks for the state of the dispatch contest. */
     19046: { activity_id: 'int32' },
-    /** Claims a milestone of the dispatch contest. */
+    /** Claims the reward for a milestone of the dispatch contest. */
     19048: { activity_id: 'int32', times: 'int32' },
     /** Asks for the state of the expedition contest. */
     19049: { activity_id: 'int32' },
-    /** Claims a milestone of the expedition contest. */
+    /** Claims the reward for a milestone of the expedition contest. */
     19051: { activity_id: 'int32', times: 'int32' },
     /** Asks for the state of the tomb-cell contest. */
     19068: { activity_id: 'int32' },
-    /** Claims a milestone of the tomb-cell contest. */
+    /** Claims the reward for a milestone of the tomb-cell contest. */
     19070: { activity_id: 'int32', times: 'int32' },
     /** Asks for the state of the limited artifact draw. */
     19071: { activity_id: 'int32' },
@@ -77,7 +77,7 @@ export const limitedHub = defineTopic({
     19150: {},
     /** Claims the reward for a day with a top-up. */
     19151: { day: 'int8' },
-    /** Claims a target for days with a top-up. */
+    /** Claims a target reward for a number of days with a top-up. */
     19152: { day: 'int8' },
     /** Asks for the state of the jade draw. */
     19305: {},
@@ -93,7 +93,7 @@ export const limitedHub = defineTopic({
     19310: {},
     /** Asks for the tasks for the total topped up. */
     19329: {},
-    /** Claims a task for the total topped up. */
+    /** Claims a reward for the total topped up. */
     19331: { task_id: 'int32' },
     /** Asks for the skins on sale. */
     19336: {},

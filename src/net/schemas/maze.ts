@@ -48,7 +48,10 @@ export const maze = defineTopic({
     20205: { index: 'int16' },
     /** Asks for a guard's heroes. */
     20206: { index: 'int16' },
-    /** Keeps the life that both sides had left after a lost fight. Otherwise both get back what they had before it. */
+    /**
+     * Accepts the result of a lost fight, so that both sides keep the wounds that they got in it. Without this, both
+     * get back the life that they had before the fight.
+     */
     20207: { index: 'int16' },
     /** Asks for the heroes for rent in a tavern. */
     20210: { index: 'int8' },
@@ -70,9 +73,9 @@ export const maze = defineTopic({
     20219: {},
     /** Asks whether the player has entered the maze. */
     20220: {},
-    /** Asks for the maze's pass. */
+    /** Asks for the state of the maze's reward pass. */
     20230: {},
-    /** Claims a step of the maze's pass. */
+    /** Claims a reward of the maze's pass. */
     20232: { exp: 'int32' },
     /** Asks for the state of the eight gates: the layer, its cells and the counters. */
     20601: {},
@@ -96,11 +99,11 @@ export const maze = defineTopic({
     20612: {},
     /** Buys goods in the shop of the eight gates. */
     20613: { shop_id: 'int32', num: 'int32' },
-    /** Asks what the plates add to the heroes. */
+    /** Asks for the attributes that the heroes gain from the player's plates. */
     20614: {},
-    /** Asks whether the run through the eight gates is finished. The server answers only if so. */
+    /** Asks whether the player has finished the eight gates. The server answers only if so. */
     20615: {},
-    /** Turns a hero into another kind at random. Only a few kinds of heroes can be swapped. */
+    /** Turns a hero into a different one at random. Only a few heroes can be swapped like this. */
     30310: { id: 'int32' },
   },
   receive: {
@@ -158,7 +161,7 @@ export const maze = defineTopic({
       exp: 'int32',
       count_award: [claimMark],
     },
-    /** The player's claims from the maze's pass have changed. */
+    /** The list of rewards that the player has claimed from the maze's pass has changed. */
     20231: { exp_award: [claimMark] },
     20232: result,
     20601: {

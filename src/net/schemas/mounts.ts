@@ -2,8 +2,8 @@ import { defineTopic } from '../schema';
 import { result, wornByHero } from './shared';
 
 /**
- * The skins that the player owns for a kind of hero. `expire` is the server time at which a skin runs out, or 0 for
- * never.
+ * The skins that the player owns for the hero with this base id. `expire` is the server time at which a skin runs out,
+ * or 0 for never.
  */
 const ownedSkins = { hero_base_id: 'int32', active_skin_list: [{ skin_id: 'int8', expire: 'uint32' }] } as const;
 
@@ -19,7 +19,7 @@ const soul = {
 /** Skins, war horses and animal souls. */
 export const mounts = defineTopic({
   send: {
-    /** Asks for the skins of a hero's kind that the player owns. */
+    /** Asks which skins the player owns for the hero with this base id. */
     20045: { hero_base_id: 'int32' },
     /** Wears a skin. */
     20046: { hero_base_id: 'int32', skin_id: 'int8' },
@@ -35,9 +35,9 @@ export const mounts = defineTopic({
     20059: { hero_id: 'int32', pos: 'int32' },
     /** Gives a ridden horse a star. */
     20060: { hero_id: 'int32', pos: 'int32' },
-    /** Resolves horses or their fragments. */
+    /** Breaks horses or their fragments up into materials. */
     20061: { list: [{ id: 'int32', num: 'int16' }] },
-    /** Has horses of the bag reborn as fragments. */
+    /** Turns horses of the bag back into fragments. */
     20062: { list: [{ id: 'int32', num: 'int16' }] },
     /** Asks for the horse pairs of the handbook. */
     20063: {},

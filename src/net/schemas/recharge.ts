@@ -23,7 +23,7 @@ export const recharge = defineTopic({
     12302: { type: 'int8', reward_id: 'int32' },
     /** Asks for the funds and the month cards that open them. */
     12303: {},
-    /** Claims a day of a fund. */
+    /** Claims a day's reward of a fund. */
     12304: { reward_id: 'int32' },
     /** Asks for the pushed gift offer. */
     12310: {},
@@ -33,7 +33,7 @@ export const recharge = defineTopic({
     12390: {},
     /** Asks for the VIP level, its tasks and gifts. */
     12401: {},
-    /** Claims a VIP task. */
+    /** Claims the reward for a VIP task. */
     12403: { task_id: 'int32' },
     /** Buys a VIP gift. The client never sends this. */
     12404: { gift_id: 'int32' },

@@ -34,23 +34,23 @@ const listedFight = {
   fighter_list: [fighter],
 } as const;
 
-/** The reply to a request about a record. `id` is the list in which the record was shown. */
+/** The reply to a request about a recorded fight. `id` is the list in which the fight was shown. */
 const aboutRecord = { ...result, id: 'int16', record_id: 'int64' } as const;
 
 /** The replay hall. */
 export const replays = defineTopic({
   send: {
-    /** Asks for a shelf of the replay hall. */
+    /** Asks for one of the lists of fights in the replay hall. */
     14040: { id: 'int16' },
-    /** Likes a record. */
+    /** Likes a recorded fight. */
     14041: { id: 'int16', record_id: 'int64' },
-    /** Puts a record on the player's own shelf, or takes it off. */
+    /** Puts a recorded fight on the player's own list, or takes it off. */
     14042: { id: 'int16', type: 'int8', record_id: 'int64' },
-    /** Shares a record. */
+    /** Shares a recorded fight. */
     14043: { id: 'int16', record_id: 'int64' },
-    /** Asks to play a record of the replay hall, which 14002 brings. */
+    /** Asks to play a fight of the replay hall, which 14002 brings. */
     14044: { id: 'int16', record_id: 'int64' },
-    /** Asks to play a record to which a chat line links. */
+    /** Asks to play the recorded fight to which a chat line links. */
     14045: { record_id: 'int64' },
     /** Asks how many likes the player has left today. */
     14046: {},
@@ -60,7 +60,7 @@ export const replays = defineTopic({
     14041: { ...aboutRecord, new_like_num: 'uint32' },
     14042: { ...aboutRecord, type: 'int8' },
     14043: { ...aboutRecord, share_num: 'uint32' },
-    /** `share_num` is how often the record has been played. */
+    /** `share_num` is how often the fight has been played. */
     14044: { ...aboutRecord, share_num: 'uint32' },
     /** `like_num` is how many likes the player has left today. */
     14046: { ...result, like_num: 'uint8' },

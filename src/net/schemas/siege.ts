@@ -39,13 +39,13 @@ export const siege = defineTopic({
     31887: {},
     /** The client never sends this. */
     31888: {},
-    /** Claims a level of the siege's pass. */
+    /** Claims the reward for a level of the siege's pass. */
     31889: { lev: 'int16' },
-    /** Claims a weekly task of the siege's pass. */
+    /** Claims the reward for a weekly task of the siege's pass. */
     31890: { id: 'int32' },
-    /** Claims a monthly task of the siege's pass. */
+    /** Claims the reward for a monthly task of the siege's pass. */
     31891: { id: 'int32' },
-    /** Claims a daily task of the siege's pass. */
+    /** Claims the reward for a daily task of the siege's pass. */
     31892: { id: 'int32' },
     /** Asks for the state of the siege: its phase, the cities and the leader's orders. */
     31901: { type: 'int8' },
@@ -81,7 +81,7 @@ export const siege = defineTopic({
     31917: {},
     /** Changes the level and power that the leader demands of a team. */
     31918: { min_lev: 'int16', min_fc: 'int64' },
-    /** Marks a city for the realm, or removes the mark. */
+    /** Marks a city for all players of the realm to see, or removes the mark. */
     31919: { city_id: 'int16', flag: 'int8' },
     /** Changes the leader's notice. */
     31921: { annoucement: 'string' },
@@ -91,7 +91,7 @@ export const siege = defineTopic({
     31925: { city_id: 'int16' },
     /** Asks for the siege event's tasks and boxes. */
     19410: { activity_id: 'int32' },
-    /** Claims a task of the siege event. */
+    /** Claims the reward for a task of the siege event. */
     19412: { id: 'int32' },
     /** Claims a box of the siege event. */
     19413: { reward_num: 'uint16' },
@@ -119,7 +119,7 @@ export const siege = defineTopic({
       week_tasks: [passTask],
       month_tasks: [passTask],
     },
-    /** The player's claims from the siege's pass have changed. */
+    /** The list of rewards that the player has claimed from the siege's pass has changed. */
     31883: { lev_award: [passMark] },
     /** Weekly tasks of the pass have progressed. */
     31884: { week_tasks: [passTask] },
@@ -210,7 +210,7 @@ export const siege = defineTopic({
     /** Cities of the siege have changed. */
     31922: { city_list: [city] },
     31923: { city_id: 'int16', ...lineUp },
-    /** What has just happened, as a notice. */
+    /** A notice about something that has just happened in the siege. */
     31924: { notice_msg: 'string' },
     31925: { city_emb_lists: [{ type: 'int8', fc: 'int64', city_id: 'int16' }] },
     /** The siege's phase has changed. */

@@ -17,11 +17,11 @@ export const smallActivities = defineTopic({
     30701: {},
     /** Levies a tax. */
     30702: { type: 'int8' },
-    /** Asks for the newbie tasks. */
+    /** Asks for the tasks for new players. */
     31101: {},
-    /** Claims a newbie task. */
+    /** Claims the reward for a new player's task. */
     31104: { id: 'int32' },
-    /** Claims the final reward of the newbie tasks. */
+    /** Claims the final reward of the new players' tasks. */
     31105: {},
   },
   receive: {
@@ -32,9 +32,9 @@ export const smallActivities = defineTopic({
     30701: { left_refresh_time: 'uint32', tax_list: [{ type: 'int8', left_times: 'uint8' }] },
     30702: { ...result, type: 'int8', left_times: 'uint8' },
     31101: { end_time: 'uint32', finish_num: 'uint8', reward_extra: 'uint8', task_list: [newbieTask] },
-    /** A newbie task has progressed. */
+    /** A new player's task has progressed. */
     31102: newbieTask,
-    /** The number of finished newbie tasks has changed. */
+    /** The number of finished tasks for new players has changed. */
     31103: { finish_num: 'uint8' },
     31104: { ...result, id: 'int32' },
     31105: result,

@@ -10,17 +10,17 @@ export const tasks = defineTopic({
   send: {
     /** Asks for the achievements. */
     12501: {},
-    /** Claims an achievement. */
+    /** Claims the reward for an achievement. */
     12503: { id: 'int32' },
     /** Asks for the daily tasks and their boxes. */
     30501: {},
-    /** Claims a daily task. */
+    /** Claims the reward for a daily task. */
     30503: { task_id: 'int32' },
     /** Claims a box of the daily tasks. */
     30504: { index: 'uint8' },
     /** Asks for the seven-day targets. */
     30901: {},
-    /** Claims a seven-day target. */
+    /** Claims the reward for a seven-day target. */
     30904: { task_id: 'int32' },
     /** Claims a box for finished seven-day targets. */
     30905: { treasure_id: 'int32' },
@@ -36,11 +36,11 @@ export const tasks = defineTopic({
     19127: {},
     /** Claims the battle pass's weekly gift. */
     19128: {},
-    /** Claims a level of the battle pass. */
+    /** Claims the reward for a level of the battle pass. */
     19129: { lev: 'int16' },
-    /** Claims a weekly task of the battle pass. */
+    /** Claims the reward for a weekly task of the battle pass. */
     19130: { id: 'int32' },
-    /** Claims a monthly task of the battle pass. */
+    /** Claims the reward for a monthly task of the battle pass. */
     19131: { id: 'int32' },
     /** Asks for the rewards of a returning player. */
     19350: { activity_id: 'int32' },
@@ -48,7 +48,7 @@ export const tasks = defineTopic({
     19351: {},
     /** Claims a returning player's reward for a day's login. */
     19352: { day: 'int8' },
-    /** Claims a returning player's task. */
+    /** Claims the reward for a returning player's task. */
     19354: { id: 'int32' },
     /** Claims a returning player's box for finished tasks. */
     19355: { reward_num: 'uint16' },
@@ -60,7 +60,7 @@ export const tasks = defineTopic({
     12503: { ...signedResult, id: 'int32' },
     19121: levelledPass,
     19122: { id: 'int32', status: 'uint8', lev: 'int16', is_adv: 'uint8', lev_award: [passMark], ...passTasks },
-    /** The player's claims from the battle pass have changed. */
+    /** The list of rewards that the player has claimed from the battle pass has changed. */
     19123: { lev_award: [passMark] },
     /** Weekly tasks of the battle pass have progressed. */
     19124: { week_tasks: [passTask] },

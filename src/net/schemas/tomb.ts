@@ -128,7 +128,7 @@ export const tomb = defineTopic({
     11078: { ...result, hero_id: 'int32' },
     11079: { ...result, grid_id: 'int8' },
     11080: result,
-    /** Everything that the player has won in this run. */
+    /** Everything that the player has won since entering the tomb. */
     11081: { list: [{ base_id: 'int32', num: 'int32' }] },
     11082: { ...result, num: 'int32', list: [tombWare] },
     11083: { ...result, id: 'int32' },
@@ -143,7 +143,7 @@ export const tomb = defineTopic({
       left_life_potion: 'uint16',
       left_soul_potion: 'uint16',
     },
-    /** The run's buffs have changed. */
+    /** The buffs of the heroes in the tomb have changed. */
     11087: { buff_list: [{ buff_id: 'int32', num: 'int16' }] },
     /** What the player has just found or gained in the tomb, as a tip. */
     11088: { msg: 'string' },

@@ -39,9 +39,9 @@ export const trials = defineTopic({
   send: {
     /** Challenges a dungeon or a tower floor. */
     11001: { dungeon_id: 'int32' },
-    /** Asks for the dungeons of a kind. */
+    /** Asks for the dungeons of a type. */
     11004: { type: 'int16' },
-    /** Sweeps a dungeon. */
+    /** Passes a dungeon again without a fight. */
     11005: { dungeon_id: 'int32' },
     /** Claims the reward for passing a dungeon. */
     11006: { dungeon_id: 'int32' },

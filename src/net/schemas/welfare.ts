@@ -24,7 +24,7 @@ export const welfare = defineTopic({
     30108: {},
     /** Asks for the growth fund. */
     30112: {},
-    /** Claims a level of the growth fund. */
+    /** Claims the reward for a level of the growth fund. */
     30114: { fund_id: 'uint32' },
     /** Claims the free daily gift. */
     30115: {},
@@ -46,7 +46,7 @@ export const welfare = defineTopic({
     31006: { type: 'int8' },
     /** Asks for the city's sign-in. */
     19180: { activity_id: 'int32' },
-    /** Claims a day of the city's sign-in. */
+    /** Claims the reward for a day of the city's sign-in. */
     19181: { day: 'int8' },
   },
   receive: {
