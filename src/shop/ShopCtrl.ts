@@ -57,12 +57,12 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.model.clear();
   }
 
-  /** Says why the player can't open a tab of the cross-server shop; undefined if it is open. */
+  /** The reason why the player can't open a tab of the cross-server shop; undefined if the tab is open. */
   crossShopRefusal(tab: number): string | undefined {
     return isCrossShopOpen(tab) ? undefined : '未开启';
   }
 
-  /** Says why the player can't open a tab of the market yet; undefined if it is open. */
+  /** The reason why the player can't open a tab of the market yet; undefined if the tab is open. */
   marketRefusal(tab: number): string | undefined {
     if (tab !== marketTab.Kit) return undefined;
     return RoleCtrl.gInst().levelRefusal(KIT_MARKET_LEVEL, `锦囊集市${KIT_MARKET_LEVEL}级解锁`);
@@ -111,14 +111,14 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     else this.showTips('不存在此商品！');
   }
 
-  /** Buys a good immediately. Only the server checks whether the player may. */
+  /** Buys a good immediately. The client doesn't check the price or the limits; the server does. */
   quickBuy(id: number, num = 1, useType = 0): void {
     const row = goodsRows.row(id);
     if (row) this.send12101(row.shop_type, id, num, useType);
     else this.showTips('不存在此商品！');
   }
 
-  /** The goods of a shop that the role's level allows. */
+  /** The goods of a shop, without those for which the role's level is too low. */
   getCfgShopList(type: number): ShopGoods[] {
     const level = roleLevel();
     return this.model.getShopConfig().filter(({ shop_type, lv_limit }) => shop_type === type && lv_limit <= level);

@@ -8,9 +8,9 @@ import { goodsRows, refreshShopRows } from './tables';
 export interface ShopEvents {
   /** The player has bought something in any shop. */
   bought: [purchase: RecvRecord<12101>];
-  /** The server has sent the purchase counters of a shop. */
+  /** The server has sent how often the player has bought each good of a shop. */
   SHOP_DATA_UPDATE: [];
-  /** The counters of a single good have changed, because the player has bought it. */
+  /** The player has bought a good, so its purchase counters have changed. */
   SHOP_DATA_SINGLE: [purchase: RecvRecord<12101>];
   /** The good that the quantity dialog should offer. */
   SHOP_BUS_EVT: [goods: ShopGoods | RefreshGoods];

@@ -37,7 +37,10 @@ export const limitsOf = (goods: ShopGoods) =>
 export const purchasesLeft = (goods: ShopGoods): number =>
   Math.max(0, Math.min(MAX_PURCHASES, ...limitsOf(goods).map(({ count, max }) => max - count)));
 
-/** The price tier for a purchase after `count` others. If no tier covers that number, this is the last tier. */
+/**
+ * The price tier for a purchase, if the player has made `count` purchases before. If no tier covers that number, this
+ * is the last tier.
+ */
 export function tierAt(tiers: readonly PriceTier[], count: number): PriceTier | undefined {
   const fits = ({ min_count, max_count }: PriceTier, index: number) =>
     min_count <= count && count <= max_count && count < (tiers[index + 1]?.min_count ?? 0);
@@ -45,8 +48,8 @@ export function tierAt(tiers: readonly PriceTier[], count: number): PriceTier | 
 }
 
 /**
- * The price tier for the next purchase, or with `later` for one that many purchases after it. Goods without a limit
- * always cost their last tier.
+ * The price tier for the next purchase; `later` skips that many purchases first. Goods without a limit always cost
+ * their last tier.
  */
 export function nextTier(goods: ShopGoods, later = 0): PriceTier | undefined {
   const governing = limitsOf(goods).at(-1);

@@ -51,7 +51,7 @@ export const goodsRows = defineRows<GoodsRow>('shop_data_json', '1');
 
 /** Something that may be on sale in a shop whose goods the server draws. */
 export interface Stock {
-  /** The id of an item, or a group and quality of which any item fits. */
+  /** The id of an item. With a group and a quality, it can be any item that has both. */
   item: number | { group: number; color: number };
   num: number;
   /** The price before any discount. */

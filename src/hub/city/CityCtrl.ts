@@ -126,7 +126,10 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     openPlace(promptEntries[type]);
   }
 
-  /** Shows the activity buttons. The first call of a login, once there is a role record, also creates them. */
+  /**
+   * Shows the activity buttons, and creates them at the first call after a login. Does nothing until the server has
+   * sent the role record.
+   */
   initShowBtnList(): void {
     const level = roleLevel();
     if (level === undefined) return;
@@ -212,7 +215,10 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.setArenaRed(hubPort.isArenaRed());
   }
 
-  /** Whether to offer the gift of the player's channel. The patch information switches the offer on. */
+  /**
+   * Whether to offer the gift of the player's distribution channel. The patch information says whether there is such an
+   * offer.
+   */
   get sfGiftShow(): boolean {
     return this.offersChannelGift && channelGifts.row(PlatformMgr.gInst().channelId) !== undefined;
   }
@@ -285,8 +291,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   }
 
   /**
-   * Sets a side button's red dot; without `isRed`, the dot stays as it is. While the role's level hides the button, its
-   * dot doesn't light the one of the whole city.
+   * Sets a side button's red dot, or keeps its state if `isRed` is undefined. While the role's level is too low for the
+   * button, its dot doesn't light the city's dot in the bottom bar.
    */
   private linkSideRed(type: EActType, isRed?: boolean): void {
     const isShown = (roleLevel() ?? 0) >= SIDE_BUTTON_LEVELS[type];

@@ -133,7 +133,7 @@ export type RedPacket = RecvRecord<19229>;
 export type Prompt = RecvRecord<11203>['type_list'][number];
 
 export interface CityEvents {
-  /** The city is being shown. Features set the dots and icons of their buttons now. */
+  /** The city is being shown, so features should now update the dots and icons of their buttons. */
   shown: [];
   /** The activity buttons to show, in this order. */
   SHOW_ACTIVITY_BTN_EVT: [buttons: readonly ActivityButton[]];

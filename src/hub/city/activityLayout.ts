@@ -38,8 +38,8 @@ function flow(groups: readonly number[], secondRow: number): Place[] {
 
 /**
  * Places the activity buttons. `groups` has the group of each button, in ascending order; `places` are the centres of
- * the buttons. The top row is only for group 1. Only two rows are always visible, since more would hide the town. If
- * there are more, a button at `fold` shows and hides them.
+ * the buttons. The top row is only for group 1. Only two rows are always visible, since more would hide the town.
+ * Further rows are shown and hidden with an extra button at `fold`.
  */
 export function placeButtons(groups: readonly number[]): { places: Place[]; fold?: Place } {
   const places = flow(groups, SECOND_ROW);

@@ -1,7 +1,7 @@
 import type { DisplayObject, Point } from '#engine';
 import type { FunctionRow, GuideStoryLine, StepRow } from './tables';
 
-/** A copy of a step's table row, for one run of a guide. */
+/** A step of a guide, made from its table row and adapted to the role. */
 export type Step = Omit<StepRow, 'id'> & { guideId: number };
 
 export type RoleLevUpFunc = FunctionRow & { id: number };

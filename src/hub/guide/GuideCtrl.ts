@@ -48,8 +48,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   lastFinger: Point | undefined;
   private waiting: number[] = [];
   /**
-   * The next guide had to wait because the player was doing something else. By now the player may have done what it
-   * teaches, so ask the server again before starting it.
+   * Whether the next guide had to wait because the player was doing something else. By now the player may have done
+   * what the guide teaches, so ask the server again before starting it.
    */
   private isStale = false;
   private guideId = 0;
@@ -99,7 +99,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.onReply(11201, ({ id }) => this.queue(id));
     this.onReply(12071, this.roleNamed);
     this.onReply(12075, this.showLevelUp);
-    // Close the overlay when the connection is lost, or it would cover the messages about that.
+    // Close the overlay when the connection is lost. Otherwise it would cover the messages about the lost connection.
     NetMgr.gInst().on('socketclose', this.dropGuides, this);
   }
 
@@ -155,7 +155,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return root && findByPath(root, names);
   }
 
-  /** Points the overlay at the target of a step. Does nothing unless it is the current step. */
+  /** Points the overlay at the target of a step. Does nothing unless `step` is the guide's current step. */
   openGuideUi(target: DisplayObject | undefined, step: GuideStep, position?: Point): void {
     const due = this.pointer.step;
     if (step !== due || !target?.isShown) return;
@@ -169,7 +169,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeUpView('guideUi');
   }
 
-  /** The player has tapped the target of a step. Does nothing unless it is the current step. */
+  /** Handles a tap on the target of a step. Does nothing unless `step` is the guide's current step. */
   clickGuideStep(step: GuideStep): void {
     const due = this.pointer.step;
     if (step !== due) return;
@@ -220,9 +220,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Shows the level-up or starts the guide that was waiting. Call this after a fight, or when a popup with a dark mask
-   * has closed, such as a result or a reward. It takes effect a frame later, since whatever closed the popup may still
-   * be changing the screen.
+   * Shows the level-up popup, or starts the guide that was waiting. Call this after a fight, or when a popup with a
+   * dark mask has closed, such as a result or a reward. It takes effect a frame later, since whatever closed the popup
+   * may still be changing the screen.
    */
   goOnSoon(): void {
     clock.after(0, this.goOnWhenRead, this);
@@ -240,7 +240,10 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
   }
 
-  /** Shows the level-up that was held back, or lets the guide continue. Call this when a result view has closed. */
+  /**
+   * Shows the level-up popup if it had to wait for a result view, otherwise lets the guide continue. Call this when a
+   * result view has closed.
+   */
   finishOpenRoleLevUi(fromFight = false): void {
     if (this.waitForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
     this.resultWasFight = fromFight;
@@ -249,8 +252,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Starts a guide that has waited for the city, and ends a paused one that the player has left halfway. Call this when
-   * the city has been shown.
+   * Starts a guide that had to wait until the player was back in the city. Also ends a paused guide if the player has
+   * left it halfway. Call this when the city has been shown.
    */
   closeCampHd(): void {
     if (this.isPaused) NetMgr.gInst().whenAnswered(() => this.finishForsaken());
@@ -376,8 +379,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Whether a window is still loading. When it opens, it would close anything that has opened before. So `retry` is
-   * then called a little later.
+   * Whether a window is still loading. If so, this also calls `retry` a little later: a guide or popup that opened now
+   * would be closed when the window opens.
    */
   private waitForWindow(retry: () => void): boolean {
     const isLoading = views().isUpViewVisible('viewLoadUi');

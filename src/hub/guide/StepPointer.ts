@@ -25,7 +25,9 @@ export class StepPointer {
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);
   }
 
-  /** Ends the current step. Also removes the step and the tap listener that its view may still hold. */
+  /**
+   * Ends the current step. Also takes the step away from its view, which may still be waiting for a tap on the target.
+   */
   stop(): void {
     if (this.step) ViewMgr.gInst().clearGuideByName(this.step.uiName);
     clock.offOwner(this);
@@ -38,7 +40,7 @@ export class StepPointer {
     const { step, target } = this;
     this.missingMs = target?.isShown ? 0 : this.missingMs + RETRY_MS;
     if (!step || this.missingMs === 0) return;
-    // Forget the target, so that the overlay opens again when the target is back.
+    // Forget the target, so that the overlay opens again when the target reappears.
     this.target = undefined;
     if (this.missingMs === PATIENCE_MS) this.onMissing();
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);

@@ -25,7 +25,7 @@ export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
 /** Whether a guide starts in the city, not on the campaign. */
 export const startsInCity = (guideId: number) => guideSteps.rows().find(({ id }) => id === guideId)?.story_win === 1;
 
-/** Whether a guide continues what the guide `last` has begun. */
+/** Whether the guide `guideId` continues what the guide `last` has begun. */
 export const isSequel = (guideId: number, last: number) =>
   SEQUELS.includes(guideId) && guides.row(guideId)?.prev === last;
 

@@ -57,7 +57,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       return;
     }
     const place = TAB_PLACES[group];
-    // If no feature provides the place yet, only say so, and stay on the current screen.
+    // If no feature has registered this main screen yet, only show a tip, and stay on the current screen.
     if (place && !places.get(place)) {
       openPlace(place);
       return;
@@ -252,7 +252,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     SceneMgr.gInst().node.visible = true;
     hubPort.openCampaign();
     if (!hubPort.isFighting()) return;
-    // A fight that began while the player was elsewhere covers the campaign only now.
+    // If the fight began while the player was on another main screen, it covers the campaign only now.
     this.covered ??= { group: funcGroup.fight, screens: [] };
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
@@ -266,7 +266,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   private showTrainingHub(): void {
     ViewMgr.gInst().closeExceptMainView();
-    // Don't open the training hub as a link: it would cover the views that have just reappeared.
+    // Open the training hub directly. `openPlace` would treat it as a link, and let it cover the views that have just
+    // reappeared.
     entranceOf('trainingHub').open();
   }
 }

@@ -23,9 +23,9 @@ function isAbsorbed(): boolean {
 }
 
 /**
- * Calls `show` at the first quiet moment. `show` returns a function that cancels the notice. If a fight or a reward
- * interrupts the notice, that function is called, and `show` again at the next quiet moment. `every` is the timer
- * function of the view. Call the returned function to stop all this.
+ * Calls `show` at the first quiet moment. `show` must return a function that removes the notice. If a fight or a reward
+ * interrupts the notice, it is removed, and shown again at the next quiet moment. `every` is the timer function of the
+ * view. To cancel everything, call the function that `whenQuiet` returns.
  */
 export function whenQuiet(
   every: (ms: number, callback: () => void) => () => void,

@@ -36,7 +36,7 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     // A new role's first power is not a change.
     if (field !== 'fc' || !old || value === old) return;
     const change = { cur_power: Number(value), last_power: Number(old) };
-    // The change arrives before the record of the fight or draw that caused it, and must not give away how that ends.
+    // The change arrives before the record of the fight or draw that caused it, and must not give away the outcome.
     NetMgr.gInst().whenAnswered(() => {
       const main = MainCtrl.gInst();
       if (main.isWatchingFight) main.tellAfterFight(() => this.show(change));

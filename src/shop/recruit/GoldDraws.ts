@@ -5,9 +5,11 @@ import { RecruitCtrl } from './RecruitCtrl';
 
 /** The draw that a page wants the player to confirm. */
 interface GoldDraw {
-  /** Sends the request for the draw. It has to check its own conditions; the server takes the gold. */
+  /**
+   * Sends the request for the draw. This function has to check whether the player may draw. The server takes the gold.
+   */
   confirm(): void;
-  /** The price in gold, if it differs from the usual one of the show type. */
+  /** The price in gold, if it differs from the usual price of the `EShowType`. */
   price?: number;
 }
 
@@ -20,8 +22,8 @@ export class GoldDraws {
   private offered: GoldDraw | undefined;
 
   /**
-   * Opens the popup for ten draws, or for a single one with any other number. Without `draw`, it recruits famous heroes
-   * at the inn.
+   * Asks the player to confirm ten draws if `draws` is 10, otherwise a single draw. Without `draw`, these are draws of
+   * famous heroes at the inn.
    */
   showTips(draws: number, showType: EShowType = EShowType.recruit, draw?: GoldDraw): void {
     const count = draws === RECRUIT_TEN_COUNT ? draws : 1;

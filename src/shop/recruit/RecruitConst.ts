@@ -16,7 +16,7 @@ export const ERecruitType = {
 } as const;
 export type ERecruitType = (typeof ERecruitType)[keyof typeof ERecruitType];
 
-/** The features whose draws can be paid with gold. The confirmation depends on them. */
+/** The features whose draws can be paid with gold. Each has its own text in the popup that asks for confirmation. */
 export const EShowType = {
   recruit: 0,
   heroRecruit: 1,
@@ -110,6 +110,6 @@ export interface RecruitEvents {
   EVT5: [];
   /** The daily limit of a kind of draw, to be shown. */
   EVT6: [cap: DrawCapInfo | undefined];
-  /** The server has sent the daily limit of this `ECjType`. */
+  /** The server has sent the daily limit of a kind of draw (an `ECjType`). */
   drawCap: [kind: number];
 }

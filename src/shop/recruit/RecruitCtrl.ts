@@ -78,7 +78,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   /**
-   * Shows the back button again if the reply to a draw was lost. Usually this happens at the end of the draw's
+   * Shows the back button again if the reply to a draw was lost. Normally the button reappears at the end of the draw's
    * animation.
    */
   override finishAutoConnect(): void {
@@ -209,7 +209,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('EVT5');
   }
 
-  /** The daily limit of an `ECjType`; undefined until the server has sent it. */
+  /** The daily limit of a kind of draw (an `ECjType`); undefined until the server has sent it. */
   capOf(kind: number): DrawCapInfo | undefined {
     return this.caps.get(kind);
   }

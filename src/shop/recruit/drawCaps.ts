@@ -16,7 +16,7 @@ export const ECjType = {
   xszm: 7,
   /** The new-hero recruit. */
   xjzm: 8,
-  /** The kit draw of the festival. */
+  /** The festival's draw for silk bags. */
   dhmb: 9,
   /** The jade draw. */
   tgys: 10,

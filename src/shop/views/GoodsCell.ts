@@ -30,7 +30,7 @@ export interface GoodsLook {
   num: number;
   moneyIcon: string;
   price: number;
-  /** The price in tenths of the usual one, or a text for the flag; 0 for none. */
+  /** The text of the flag on the good; 0 for no flag. A number is the price in tenths of the usual one. */
   discount: number | string;
   isSoldOut: boolean;
   isLocked?: boolean;

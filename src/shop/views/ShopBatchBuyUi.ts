@@ -9,7 +9,8 @@ import type { Offer } from '../askQuantity';
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 
 /**
- * A price. With `isTotal`, the colour says whether the player can pay it. With `isLowest`, other pieces may cost more.
+ * A price. With `isTotal`, the colour says whether the player can pay it. With `isLowest`, it is only the price of the
+ * first piece, and some further pieces cost more.
  */
 class Price extends VRdBase.of(priceSkin)<{ cost: Cost; isTotal?: boolean; isLowest?: boolean }> {
   protected override dataChanged({ cost, isTotal, isLowest }: this['data']): void {

@@ -215,7 +215,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const folded: ActivityButton[] = [];
     for (const item of this.activityItems.values()) item.visible = false;
     for (const [index, button] of buttons.entries()) {
-      // Put new buttons behind the earlier ones, so that they don't cover the labels of those.
+      // Put new buttons behind the earlier ones, so that the new ones don't cover the earlier ones' labels.
       const item = this.activityItems.get(button.id) ?? upGroup.addChildAt(new ActivityBtnItem(button), 1);
       const place = places[index];
       const folds = fold !== undefined && place !== undefined && place.y > fold.y;

@@ -113,7 +113,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     SoundMgr.gInst().playSound(EBtnSoundType.voice2);
   }
 
-  /** Says why the player can't open a main screen yet; undefined if it is open. */
+  /** The reason why the player can't open a main screen yet; undefined if the screen is open. */
   private lockOf(group: FuncGroup): string | undefined {
     const level = this.roles.level;
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);

@@ -27,8 +27,8 @@ export class Marquee extends Widget.of(skin) {
   }
 
   /**
-   * Shows the next message at a quiet moment. The news of a recruited hero also goes to the player who drew it, and
-   * arrives before that player has seen the draw.
+   * Shows the next message at a quiet moment. It must wait because everyone gets the news of a recruited hero, even the
+   * player who drew the hero, and that player may not have seen the result of the draw yet.
    */
   private showNext(): void {
     const notice = this.waiting.shift();
