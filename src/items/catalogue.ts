@@ -77,7 +77,7 @@ export const isChoiceGift = (config: ItemConfig): boolean =>
 /** The selling price of one piece, in the money of its first `sell_prize` entry. */
 export const unitPrice = (baseId: number): number => itemConfigs.row(baseId)?.sell_prize[0]?.num ?? 0;
 
-/** The compound row of a fragment, whether it makes a hero, an artifact or a horse. */
+/** The recipe that turns a fragment into a hero, an artifact or a horse; undefined if there is none. */
 export function compoundOf(baseId: number): CompoundRow | undefined {
   switch (itemConfigs.row(baseId)?.group) {
     case ItemGroup.heroFragment:

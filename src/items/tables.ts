@@ -61,17 +61,17 @@ export interface ItemConfig {
   desc: string;
   /** A sentence that says where the item comes from. */
   desc_output: string;
-  /** If set, "使用" doesn't use the item, but opens the place of this get-way key. */
+  /** If set, "使用" doesn't use the item, but opens a place: this is the place's key in `getWays`. */
   openview: number;
   /** 1 if the player can use several pieces at once. */
   isuseall: number;
   /** 1 if owning the item lights a red dot in the bag. */
   isredpoint: number;
-  /** The keys of the get-ways that the item's tips list, separated by commas. */
+  /** The places that the item's tips list, as keys of `getWays`, separated by commas. */
   link: string;
   /**
-   * The ids of timed activities that give the item, best first. The item's get-way for timed activities leads to one of
-   * them.
+   * The ids of timed activities that give the item, best first. The item's tips have a link to the first of them that
+   * is running.
    */
   events?: number[];
   /** The id of an effect that loops over the icon; 0 for none. */

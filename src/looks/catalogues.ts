@@ -24,7 +24,7 @@ export const bubbleIcon = (id: number): string => `bubble/${id || Bubble.first}.
 
 export const bonesNameOf = (figureId: number): string => String(figures.row(figureId)?.base_id ?? '');
 
-/** The model of the puppet that represents a player. */
+/** The model of the animated figure that represents a player. */
 export function figureModel(looks: Looks): ModelResInfo | undefined {
   const id = lookOf(looks, lookType.figure) || DEFAULT_FIGURE;
   return new HeroModels().getSkinModelRes(id, bonesNameOf(id));

@@ -16,7 +16,7 @@ export interface LikenessRow {
 
 /** A figure. Its id is also its key in `heroLooks`. */
 export interface FigureRow extends LikenessRow {
-  /** The name of the armature. */
+  /** The name of the figure's skeleton. */
   base_id: number;
 }
 

@@ -94,8 +94,8 @@ export class McActor extends BaseActor {
 
   protected updateBody(body: McAni): void {
     if (body !== this.body) {
-      // Hits and falls end by themselves. Stop any other body, or it would go on playing off stage. This includes the
-      // body that is hidden during a skill.
+      // Stop the old body, or it would go on playing off stage. Only hits and falls end by themselves. The old body may
+      // also be the one that is hidden during a skill.
       if (this.curPlayAction !== McActNameGroup.hit && this.curPlayAction !== McActNameGroup.dead) this.body?.stopAct();
       this.body?.removeFromParent();
     }

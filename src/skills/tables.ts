@@ -3,7 +3,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 
 export interface SkillRow {
   name: string;
-  /** An `ESkillType`; 4 for artifact skills. */
+  /** The kind of skill, as an `ESkillType`; 4 for artifact skills. */
   type: number;
   /** An `EFightAtkType`, which says where the attacker goes before it strikes. */
   act_type: number;
@@ -19,7 +19,8 @@ export interface SkillRow {
   /** The name of the skeleton's action: "attack1", "attack2" or "attack". */
   skill_act: string;
   /**
-   * When the sound starts, in milliseconds after the action. The sound is "skill/ID_STEP", with the speed step 1 to 3.
+   * When the sound starts, in milliseconds after the action. The sound's name is "skill/<skill id>_<speed>", where the
+   * speed of the fight is 1 to 3.
    */
   voice_time: number | '';
   icon: number;

@@ -99,7 +99,10 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     Tween.of(group).to({ scaleY: 1 }, 200).call(this.opened, this);
   }
 
-  /** Stays open: the popup may have appeared while the connection was lost, so the player may not have read it yet. */
+  /**
+   * The popup stays open after a reconnect. It may have appeared while the connection was lost, so the player may not
+   * have read it yet.
+   */
   override onReconnect(): void {}
 
   override guideProgress(step: GuideStep): void {
@@ -123,7 +126,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     this.ctrl.rewards.closeGetAwardUi();
   }
 
-  /** Whether the tutorial is about to point at this popup. Until then, taps don't close it. */
+  /** Whether the tutorial is about to point at this popup. Taps don't close the popup before the tutorial does so. */
   private get isHeld(): boolean {
     return !this.hasGuideStep && GuideCtrl.gInst().isGetRewardGuide;
   }

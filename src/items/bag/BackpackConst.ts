@@ -53,8 +53,8 @@ export const getAwardTipsType = { normal: 0, general: 1, treasure: 2 } as const;
 export type AwardTipsType = (typeof getAwardTipsType)[keyof typeof getAwardTipsType];
 
 /**
- * The types of reward notice (17021), which say how to show the reward. Most are held until the feature has played its
- * own animation.
+ * The types of reward notice (17021), which say how to show the reward. Most rewards are shown only when the feature
+ * has played its own animation.
  */
 export const Notice = {
   silent: 0,
@@ -215,14 +215,14 @@ export interface BagEvents {
 
   /** The player has sold something from the bag. */
   sold: [];
-  /** Heroes could not be compounded because the hero roster is full. */
+  /** The player can't make heroes from fragments, because the hero roster is full. */
   rosterFull: [];
 
   /** The bag entry for the batch-use dialog. */
   BAGBUSD_EVT: [entry: BagStack];
   /** The bag entry for the sale dialog. */
   BAGSELL_EVT: [entry: BagStack];
-  /** The fragment for the compound dialog. */
+  /** The fragment for the dialog that asks how many heroes, artifacts or horses to make from it. */
   BAGSDCTS_EVT: [entry: Pick<BagItem, 'base_id' | 'quantity'>];
   /** The gift for the choice-gift dialog. */
   SNGIFTSL_EVT: [gift: GiftData];

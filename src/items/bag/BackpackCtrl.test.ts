@@ -58,7 +58,7 @@ const events = vi.spyOn(ctrl, 'sendEvent');
 const last = (name: keyof BagEvents) => events.mock.calls.findLast(([raised]) => raised === name)?.slice(1);
 ctrl.regNetLit();
 
-/** An update message whose entries have the same number as bag id and as base id. */
+/** An update message in which each entry's bag id is also its base id. */
 const message = (quantities: Record<number, number>) => ({
   storagetype: 2,
   items: Object.entries(quantities).map(([key, quantity]) => ({

@@ -29,12 +29,12 @@ type ItemRecord = Pick<BagItem, 'id' | 'base_id'> &
 export class BackpackCtrl extends CtrlBase<BagEvents> {
   /** Shows rewards, or holds them until their feature is ready to show them. */
   readonly rewards = new RewardNotices(this);
-  /** Uses items, opens choice gifts and compounds fragments. */
+  /** Uses items, opens choice gifts, and turns fragments into heroes, artifacts or horses. */
   readonly requests = new ItemRequests(this);
   readonly sale = new BagSale(this);
 
   readonly getExattrVByK = getExattrVByK;
-  /** Finds the compound row of a fragment. */
+  /** Finds the recipe that turns a fragment into a hero, an artifact or a horse. */
   readonly gHeroComb = compoundOf;
   /** Sorts fragments as the bag's fragment page does. */
   readonly gListByDbSort = inCompoundOrder;
@@ -179,7 +179,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.sendEvent('BAGREDCGE_SGC', RedCtrl.gInst().getRedDotIsShow(BagRed.main));
   }
 
-  /** Rebuilds the red dots of the bag's pages. Those that other features have added under `BagRed.main` stay. */
+  /** Rebuilds the red dots of the bag's pages. Dots that other features have added under `BagRed.main` stay. */
   private updateRedTiShi(): void {
     const red = RedCtrl.gInst();
     for (const page of PAGE_RED_KEYS) {
@@ -207,8 +207,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
-      // After a reconnect, the whole bag arrives. If it doesn't confirm a use, the request was lost with the old
-      // connection.
+      // The whole bag arrives after a reconnect. It already includes the uses that reached the server, and all others
+      // were lost, so don't wait for any.
       this.requests.clear();
       this.sendEvent('entriesReplaced', entries);
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');

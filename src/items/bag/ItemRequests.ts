@@ -11,7 +11,7 @@ import type { BackpackCtrl } from './BackpackCtrl';
 const CONFIRMED_GROUPS: number[] = [ItemGroup.portrait, ItemGroup.portraitBorder, ItemGroup.title];
 const HERO_BAG_FULL = 2160001;
 
-/** Sends the requests to use items, open choice gifts and compound fragments. */
+/** Sends the requests to use items, to open choice gifts, and to turn fragments into heroes, artifacts or horses. */
 export class ItemRequests {
   /**
    * Items that the player has used, but whose quantity in the bag hasn't changed yet. Maps the bag id to the quantity

@@ -12,8 +12,8 @@ const POPUP = 'backpackGetAwardTipsUi';
 const SUMMON_EXTRAS = [1000130, BASE_ID_JADE];
 
 /**
- * Shows the server's reward notices, or holds them until their feature asks for them. If no notice is held, asking does
- * nothing.
+ * Shows the rewards that the server announces, either at once or when the feature that they belong to asks for them. If
+ * there is nothing to show, asking does nothing.
  */
 export class RewardNotices {
   private readonly held = new Map<number, Amount[]>();
@@ -81,7 +81,7 @@ export class RewardNotices {
     }
   }
 
-  /** Opens the reward popup with the rewards that are held for a notice type. */
+  /** Opens the reward popup with the rewards that have been waiting under a notice type. */
   showHeld(notice: Notice): void {
     const list = this.take(notice);
     if (list) this.showAwGUi(list);

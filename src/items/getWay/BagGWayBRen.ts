@@ -10,7 +10,7 @@ const skin = defineSkin(
   label('nameLabel', { style: 'newfontStyle1', centerX: 0, bottom: 2 }),
 );
 
-/** A place where an item can be obtained. `key` is its key in the get-way table; a tap opens the place. */
+/** A place where an item can be obtained. `key` is the place's row in `getWays`; a tap opens the place. */
 export class BagGWayBRen extends VRdBase.of(skin)<{ item: ItemConfig; key: string }> {
   protected override dataChanged({ item, key }: { item: ItemConfig; key: string }): void {
     const ctrl = GetWayCtrl.gInst();

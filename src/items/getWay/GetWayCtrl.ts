@@ -18,7 +18,7 @@ export class GetWayCtrl extends CtrlBase {
   }
 
   /**
-   * Opens the place that a get-way row leads to. First it closes the item tips, and calls `leave` to close whatever
+   * Opens a place where an item can be obtained. First it closes the item tips, and calls `leave` to close whatever
    * else contains the link.
    */
   getWayHandler(row: Pick<GetWayRow, 'value'> | undefined, leave?: () => void): void {
@@ -26,8 +26,8 @@ export class GetWayCtrl extends CtrlBase {
   }
 
   /**
-   * Follows one of an item's get-ways. If it is the one for timed activities, this opens an activity that gives the
-   * item.
+   * Opens one of the places that an item's tips list. If `row` stands for timed activities in general, this opens an
+   * activity that gives the item.
    */
   goFor({ base_id, events }: ItemConfig, row: GetWayRow | undefined): void {
     if (events && row?.value === EVENTS) this.follow(linkPort.pageOf(events, base_id));

@@ -35,7 +35,7 @@ export class GetWayList extends Widget.of(skin) {
     this.tap(this.parts.getWayBtn, () => this.unfold(!this.isUnfolded), 1.05);
   }
 
-  /** Fills the list for an item; the widget hides if the item has no get-ways. */
+  /** Fills the list for an item. If there is no place to list, the widget hides. */
   show(item: ItemConfig, unfolded = false): void {
     const keys = item.link ? item.link.split(',') : [];
     this.visible = keys.length > 0;

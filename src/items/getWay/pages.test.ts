@@ -17,10 +17,10 @@ import { JUMPS } from './jumps';
 const shownTexts = (client: TestClient) =>
   ViewMgr.gInst().systemViews.flatMap(({ viewId, visible }) => (viewId && visible ? client.texts(viewId) : []));
 
-/** The jump code of a get-way that has the same name as another one. The test leaves it out. */
+/** The jump code of a place that has the same name as another one, so the test leaves it out. */
 const IN_THE_MAZE = 10_000;
 
-/** For each get-way, by name: a text that the player sees at its place. */
+/** For each place where items can be obtained, by name: a text that the player sees there. */
 // biome-ignore format: a table
 const FOUND: Record<string, string> = {
   道具商城: '南北奇货', 将魂商店: '将魂不散', 远征商店: '远征辛苦', 竞技商店: '擂台扬了名', 军团商店: '只认贡献',
@@ -65,7 +65,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
   }
   expect(astray).toEqual([]);
 
-  // The get-way for timed activities leads to one that gives the item.
+  // The link for timed activities leads to an activity that gives the item.
   const runs = (id: number) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open;
   const [key] = Object.entries(getWays.value ?? {}).find(([, { value }]) => JUMPS[value] === 'closed')!;
   const given = itemConfigs

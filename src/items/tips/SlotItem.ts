@@ -7,7 +7,7 @@ import type { EWayType } from './TipsConst';
 export interface SlotItem extends TippedItem {
   /** The count of a reward entry, which has no `quantity`. */
   num?: number;
-  /** Shown in place of the stars in the item's catalogue row. */
+  /** The number of stars to show, if it differs from the one in the item's catalogue row. */
   star?: number;
   /** Show the count even if it is 1. */
   is_show_one?: boolean;

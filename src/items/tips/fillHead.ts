@@ -4,10 +4,10 @@ import type { ItemConfig } from '../tables';
 import type { ItemSlot } from '../widgets/ItemSlot';
 import type { SlotItem } from './SlotItem';
 
-/** The background of a tips panel's head, by quality; white has none. */
+/** The background of the header in an item's tips, by quality; white has none. */
 const TITLE_ART = ['', 'bb_bg_tips2l', 'bb_bg_tips5l', 'bb_bg_tips4z', 'bb_bg_tips3h', 'bb_bg_tips1h', 'bb_bg_tips6j'];
 
-/** Fills a tips panel's head, as laid out by `tipsHead`, with an item. */
+/** Fills the header of an item's tips, which `tipsHead` lays out. */
 export function fillHead(
   parts: { titleImg: Image; goodsItem: ItemSlot; nameLabel: Label },
   config: ItemConfig,

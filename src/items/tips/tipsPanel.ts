@@ -3,7 +3,7 @@ import { GetWayList } from '../getWay/GetWayList';
 import { ItemSlot } from '../widgets/ItemSlot';
 
 /**
- * The head of an item's tips: its slot and name, with `children` below the name. `titleImg` is a background that
+ * The header of an item's tips: its slot and name, with `children` below the name. `titleImg` is a background that
  * depends on the quality.
  */
 export const tipsHead = <C extends Child[]>(...children: C) =>

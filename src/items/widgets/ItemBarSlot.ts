@@ -12,8 +12,8 @@ const skin = defineSkin(
 );
 
 /**
- * A fragment with a bar below that shows how many of the pieces for one compound the player has. The slot is
- * `parts.goodsItem`.
+ * A fragment, with a progress bar below: how many pieces the player has, and how many it takes to make a hero, an
+ * artifact or a horse. The slot is `parts.goodsItem`.
  */
 export class ItemBarSlot extends Widget.of(skin) {
   updateData(item: SlotItem | null | undefined): void {

@@ -10,7 +10,7 @@ const LEFT_WORDS = { daily: '今日剩余：', personal: '剩余：', server: '�
 
 /**
  * The small text of a good: why it is locked, otherwise its `note`, otherwise its limit. The limit says how many are
- * left. Only a cell with a personal limit says how many the player has bought.
+ * left. In a cell, a personal limit says how many the player has bought instead.
  */
 function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): string {
   const limit = tightest(limits);

@@ -40,7 +40,7 @@ export abstract class Pass {
   readonly model = new ModelBase<{ change: [] }>();
 
   abstract get steps(): readonly PassStep[];
-  /** Undefined until the server has sent it. */
+  /** The player's progress in the current term; undefined until the server has sent it. */
   abstract get standing(): PassStanding | undefined;
   abstract get endTime(): number;
   abstract get offer(): PassOffer | undefined;

@@ -47,8 +47,8 @@ export function isClaimable(step: PassStep, standing: PassStanding): boolean {
 }
 
 /**
- * The state of a step's button. "locked" means that the player has reached the step, but needs the advanced pass for
- * the remaining rewards.
+ * The state of a step's button. "ahead" means that the player hasn't reached the step, or that the pass is closed.
+ * "locked" means that the player has reached the step, but needs the advanced pass for the remaining rewards.
  */
 export function stepState(step: PassStep, standing: PassStanding): 'claimable' | 'ahead' | 'locked' | 'claimed' {
   if (isClaimable(step, standing)) return 'claimable';

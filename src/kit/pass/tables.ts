@@ -34,7 +34,7 @@ export interface PassTaskRow {
   target: number;
   /** The pass experience that the task gives. */
   award: number;
-  /** The key of the get-way that leads to the task. */
+  /** The place where the task is done, as a key of `getWays`. */
   link: number;
 }
 

@@ -23,6 +23,8 @@ export const FREE_TRY_TIP = '今日还有免费次数';
 
 export const buysLeft = ({ buyLimit, bought }: Tries): number => Math.max(0, buyLimit - bought);
 
-/** The price in gold of the day's purchase number `ordinal`, starting at 1. Undefined if no band covers it. */
+/**
+ * The price in gold of the day's purchase number `ordinal`, starting at 1. Undefined if the table has no price for it.
+ */
 export const priceOfBuy = (bands: readonly PriceBand[], ordinal: number): number | undefined =>
   bands.find(({ min_count, max_count }) => min_count <= ordinal && ordinal <= max_count)?.gold;
