@@ -25,7 +25,7 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
     super();
   }
 
-  /** Adds, updates or removes the page of an activity. Its feature calls this after each reply. */
+  /** Adds, updates or removes the page of an activity. The activity's feature calls this after each reply. */
   setPage(activityId: number, isLive: boolean, isRed = false): void {
     if (isLive) this.pages.set(activityId, isRed);
     else if (!this.pages.delete(activityId)) return;

@@ -115,7 +115,10 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return this.list.find(({ activity_id }) => activity_id === activityId);
   }
 
-  /** The hub of an `EEnterType`. If there is none, the activity's page is removed from all hubs. */
+  /**
+   * The hub that shows an activity; `entrance` is an `EEnterType`. If no hub shows the activity, this removes its page
+   * from all hubs.
+   */
   getAcModel(entrance: number, activityId: number): ActivityHubModel | undefined {
     const hubs: Partial<Record<number, ActivityHubModel>> = this.hubs;
     if (!hubs[entrance]) for (const hub of Object.values(this.hubs)) hub.setPage(activityId, false);
@@ -131,7 +134,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     isLive = status === activityStatus.open,
   ): boolean {
     const hub = this.getAcModel(entrance, activity_id);
-    // Remove the page from the other hubs, since the activity's last run may have been in one of them.
+    // Remove the page from the other hubs, since one of them may have shown it before.
     for (const other of Object.values(this.hubs)) if (other !== hub) other.setPage(activity_id, false);
     hub?.setPage(activity_id, isLive, isRed);
     return isLive;
@@ -141,7 +144,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return activityRows.row(uniqueId);
   }
 
-  /** The activity's table row that has a scheduled run with this start time. */
+  /** The version of an activity, as a table row, that starts at this time. */
   getAcCfg3(activityId: number, startTime: number): ActivityRow | undefined {
     const openTime = NetMgr.gInst().getOpenServerTime();
     return activityRows
@@ -155,7 +158,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return activityRewards.row(rewardKey);
   }
 
-  /** The reward bands of an activity's ranking. */
+  /** The rewards of an activity's ranking, for each range of ranks. */
   getRkAwrdDt(uniqueId: number) {
     const row = this.getAcCfg(uniqueId);
     return row && rankBandsOf(row);

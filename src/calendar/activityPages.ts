@@ -14,8 +14,8 @@ import { activityRows } from './tables';
 export const activityPages = new Registry<number, () => unknown>('the page of activity');
 
 /**
- * The rewards of a run that began at `start_time`, by activity id. Only needed for activities whose rewards differ from
- * run to run.
+ * The rewards of an activity that began at `start_time`, by activity id. Only needed for activities whose rewards
+ * differ from one time to the next.
  */
 export const runRewards = new Registry<
   number,
@@ -28,7 +28,7 @@ const HUBS = {
   [EEnterType.propi]: 'luckBeast',
 } satisfies Record<keyof CalendarCtrl['hubs'], Place>;
 
-/** Says why the player can't open a hub: it has no page at the moment. */
+/** The reason why the player can't open a hub, which is that it has no page at the moment; undefined if it has one. */
 export const hubRefusal = (entrance: keyof CalendarCtrl['hubs']) => () =>
   CalendarCtrl.gInst().hubs[entrance].isLive ? undefined : ACTIVITY_ENDED;
 
@@ -53,8 +53,8 @@ function openPage(activityId: number): void {
 }
 
 /**
- * Says why none of these activities can be opened. If the player's level is too low for all of them, the text names the
- * lowest level that is needed.
+ * The reason why none of these activities can be opened. If the player's level is too low for all of them, the text
+ * names the lowest level that is needed.
  */
 function refusalOf(ids: readonly number[], itemId?: number): string {
   const ended = itemId === undefined ? ACTIVITY_ENDED : '暂无活动产出该道具';

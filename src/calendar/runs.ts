@@ -1,7 +1,7 @@
 import { daysAfter, daysBetween } from '#engine/time/calendar';
 import { type ActivityRow, activityRewards } from './tables';
 
-/** The end time of runs that never end: the highest time that a message can hold. */
+/** The end time of activities that never end: the highest time that a message can hold. */
 const FOR_EVER = 2 ** 31 - 1;
 
 export interface RunTimes {
@@ -10,16 +10,13 @@ export interface RunTimes {
   close_time: number;
 }
 
-/** The times of a run that starts at `start_time`. */
+/** When an activity that starts at `start_time` ends, and when it disappears from the list. */
 export function timesFrom({ days, settle_days }: ActivityRow, start_time: number): RunTimes {
   const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(daysAfter(start_time, count), FOR_EVER));
   return { start_time, end_time: after(days), close_time: after(days + settle_days) };
 }
 
-/**
- * The run of `row` that is in the activity list at the time `now`, if there is one. `openTime` is when the server
- * opened.
- */
+/** The times of an activity, if it is in the activity list at the time `now`. `openTime` is when the server opened. */
 export function scheduledRun(row: ActivityRow, openTime: number, now: number): RunTimes | undefined {
   const today = daysBetween(openTime, now) + 1;
   if (today < row.first_day) return undefined;

@@ -2,8 +2,8 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
 /**
- * An edition of an activity, and when it runs. Its days are counted from the day on which the server opened, which is
- * day 1.
+ * One version of an activity, and when it takes place. Its days are counted from the day on which the server opened,
+ * which is day 1.
  */
 export interface ActivityRow {
   unique_id: number;
@@ -23,11 +23,11 @@ export interface ActivityRow {
   condition: { lev: number };
   /** The targets, written as "[{value,reward key},...]". */
   rules: string;
-  /** The reward bands of the ranking, written as "[{first rank,last rank,reward key},...]". */
+  /** The rewards of the ranking for each range of ranks, written as "[{first rank,last rank,reward key},...]". */
   rules2: string;
 }
 
 export const activityRows = defineRows<ActivityRow>('activity_data_json', '2');
 
-/** The rewards for targets and reward bands, by reward key. */
+/** The rewards for targets and ranks, by reward key. */
 export const activityRewards = defineRows<{ award: ConfigReward[] }>('activity_data_json', '3');

@@ -60,8 +60,8 @@ export class BossAwards {
   }
 
   /**
-   * Called for a tap on the goal's entry: opens the opening gift, claims the goal's reward, or says how far away the
-   * goal is.
+   * Called when the player taps the goal's entry. Opens the opening gift, claims the goal's reward, or says how far
+   * away the goal is.
    */
   openOpGift(): void {
     const goal = this.goal;
@@ -70,7 +70,7 @@ export class BossAwards {
     else if (goal) ViewMgr.gInst().showTips(gLang(8600, goal.tVal - goal.cVal, goal.name));
   }
 
-  /** The reply to a claim of a stage goal's reward. */
+  /** Handles the reply to the claim of a stage goal's reward. */
   rv14109({ res, msg, id }: RecvRecord<14109>): void {
     if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
     else if (this.ctrl.baseInfo) this.ctrl.baseInfo.his_ext_id = id;

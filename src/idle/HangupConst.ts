@@ -21,11 +21,11 @@ export const ChallengeResult = { lost: 0, won: 1, refused: 2 } as const;
 /** The `type` of a push with gains. */
 export const GainType = { idle: 1, quick: 2 } as const;
 
-/** How many minutes of idling one quick idle is worth. */
+/** A quick idle gives the gains of this many minutes at once. */
 export const QUICK_MINUTES = 120;
-/** How often the player can quick idle each day without the privilege. */
+/** How many free and bought quick idles a player without the privilege gets each day. */
 export const PLAIN_QUICK = { free: 1, bought: 3 };
-/** How often the player can quick idle each day with the privilege. */
+/** How many free and bought quick idles a player with the privilege gets each day. */
 export const PRIVILEGED_QUICK = { free: 3, bought: 11 };
 export const MAX_TRAVEL_VALUE = 22_000;
 
@@ -41,7 +41,10 @@ export const IdleEffect = {
   coinBurst: 1000050,
 } as const;
 
-/** The heaps around the chest, from back to front. A heap is visible from the `EHangupTimeType` in `from`. */
+/**
+ * The heaps of spoils around the idle chest, from back to front. A heap appears once the chest is as full as `from`
+ * says, which is an `EHangupTimeType`.
+ */
 export const CHEST_HEAPS = [
   { id: 1000027, from: EHangupTimeType.four, x: -168 },
   { id: 1000028, from: EHangupTimeType.four, x: 168 },
@@ -56,12 +59,12 @@ export const CHEST_GLITTER = 1000022;
 /** The campaign's state on the server. */
 export type StageBaseInfo = RecvRecord<14101>;
 
-/** What idling earns every minute. `intelligence` is travel value. */
+/** What idling earns every minute. `intelligence` is travel value, which pays for dispatching heroes. */
 export type IdleRate = Record<keyof typeof GainId, number>;
 
 /** How the challenge button looks. */
 export interface ChallengeState {
-  /** A new chapter can be opened. Its button replaces the challenge button. */
+  /** Whether a new chapter can be opened. If so, the button for that replaces the challenge button. */
   activation: boolean;
   label: string;
   cooling: boolean;
@@ -109,7 +112,7 @@ export interface QuickBaseData {
 
 export interface QuickCountData {
   isFree: boolean;
-  /** Neither free nor paid quick idles are left today. */
+  /** Whether the player has used up today's quick idles, both the free and the paid ones. */
   isOver: boolean;
   isActive: boolean;
   /** How many paid quick idles are left today. */
@@ -189,7 +192,7 @@ export interface HangupEvents {
   TRAVEL_RED_EVT: [isShown: boolean];
   /** Lets these gains fly to the places where they are counted. */
   EVT1: [items: Amount[]];
-  /** A flying icon with travel value has arrived. */
+  /** A flying icon has reached the place where the player's travel value is counted. */
   EVT2: [];
   /** Shows the opening gift in the goal's entry. */
   EVT3: [gift: OpGiftData];

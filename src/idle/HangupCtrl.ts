@@ -28,7 +28,7 @@ import { OpeningGift } from './OpeningGift';
 import { chapterOf, getCurFightStageInfo, getMapEffectIds, getStageHgInfo, getStageLimitLv } from './stageConfig';
 import { mapEffects, stages } from './tables';
 
-/** A player who enters the game with less time than this until the idle cap is warned. */
+/** A player who enters the game is warned if the idle time will reach its cap within this time. */
 const CAP_WARNING_SECONDS = 7200;
 const MS = { firstWalk: 500, challenge: 60, mapRetry: 3000 };
 
@@ -44,13 +44,16 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   baseInfo: StageBaseInfo | undefined;
   /** True from the start of the march on the city until the server's reply. */
   ischanllaging = false;
-  /** The stage on the screen. A new stage takes its place once that stage's map has loaded. */
+  /**
+   * The stage on the screen. When the player reaches a new stage, this changes only once the new stage's map has
+   * loaded.
+   */
   private curStageId = 0;
   private hgTime = 0;
   private needActiveChapterId = 0;
   /** The last stage of a finished chapter, until the chapter list has shown the step into the next chapter. */
   private leftStageId: number | undefined;
-  /** The banner for a new stage still has to be shown, once the stage's map has loaded. */
+  /** Whether the banner for a new stage still has to be shown, once the stage's map has loaded. */
   private owesStageShow = false;
   private cooldownEnd = 0;
   private challengeDelay: Timer | undefined;
@@ -95,7 +98,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   override finishAutoConnect(): void {
-    // The lost connection has ended the march.
+    // The march has ended, since the connection was lost.
     this.ischanllaging = false;
     this.uncoverUnlessFighting();
     this.walk.updateMajorBornPos();
@@ -114,7 +117,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     return Math.max(0, isWon ? this.curStageId : this.curStageId - 1);
   }
 
-  /** The challenge button is still counting down. */
+  /** Whether the challenge button is still counting down. */
   private get isCoolingDown(): boolean {
     return this.cooldownEnd > clock.now();
   }
@@ -149,7 +152,9 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     MainCtrl.gInst().setFuncRedPointVisible(funcGroup.fight, this.reds.size > 0);
   }
 
-  /** Called for a tap on the challenge button. It opens the formation, whose fight button calls `reqChanllgeStage`. */
+  /**
+   * Opens the formation, whose fight button calls `reqChanllgeStage`. Called when the player taps the challenge button.
+   */
   challageStageBoss(): void {
     if (this.ischanllaging || this.isCoolingDown || !FightCtrl.gInst().gCanFight() || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
@@ -230,7 +235,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   /**
-   * Closes the chapter list and shows the banner of the new stage. Called for a tap on the go button of a new chapter.
+   * Closes the chapter list and shows the banner of the new stage. Called when the player taps the go button of a new
+   * chapter.
    */
   closeChapterViewByShow(): void {
     this.closeChapterView();
@@ -245,7 +251,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     }
     const map = EntityMgr.gInst().idle;
     this.curStageId = stageId;
-    // A march on the old map's city cannot continue.
+    // The city that the formation was marching on is gone with the old map, so the march has ended.
     this.ischanllaging = false;
     map.createMajor();
     EmbattleCtrl.gInst().changeHangupHero();

@@ -122,7 +122,7 @@ export class IdleGains {
     this.confirmCollection();
   }
 
-  /** Lets the place that counts a gain react to an icon that has arrived there. */
+  /** Called when a flying icon arrives at the place where its gain is counted, which then pulses. */
   opTvlEnd(itemId: number): void {
     if (itemId === GainId.intelligence) this.ctrl.sendEvent('EVT2');
     else MainCtrl.gInst().sendTvlEft(itemId);

@@ -14,7 +14,7 @@ export class OpeningGift {
     this.data = undefined;
   }
 
-  /** The reply with all tasks of the opening gift. */
+  /** Handles the reply with all tasks of the opening gift. */
   rv14120({ end_time, task_list }: RecvRecord<14120>): void {
     const tasks = task_list.map((task) => ({
       ...toGoal(task, task.progress, task.max_progress),
@@ -28,7 +28,7 @@ export class OpeningGift {
     this.show({ eTime: end_time, tasks });
   }
 
-  /** A task of the opening gift has changed. */
+  /** Updates a single task of the opening gift. */
   rv14121({ id, progress, status }: RecvRecord<14121>): void {
     if (!this.data) return;
     const tasks = this.data.tasks.map((task) => (task.id === id ? { ...task, cVal: progress, status } : task));

@@ -31,7 +31,10 @@ export function challengeState({ allPassed, chapterWaits, cooldownMs, level, lev
     : { ...state, label: '攻击城池', canAttack: true };
 }
 
-/** The rows of the chapter list. With `isLeaving`, the stage has just completed its chapter and the next one opens. */
+/**
+ * The rows of the chapter list. `isLeaving` means that the player has just completed the chapter of this stage, so that
+ * the next chapter opens.
+ */
 export function chapterEntries(stageId: number, level: number, isLeaving: boolean): ChapterEntry[] {
   const current = stages.row(stageId)?.chapter ?? 0;
   const standing = (num: number, firstStage: number): [ChapterEntry['state'], note?: string] => {

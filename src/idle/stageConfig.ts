@@ -1,4 +1,6 @@
-/** Reads the campaign's tables, and splits their joined texts. For a missing row the answer is empty. */
+/**
+ * Reads the campaign's tables, and splits texts that contain several values. If a row is missing, the result is empty.
+ */
 
 import type { PosData } from '#framework/util/TwVector';
 import type { Amount } from '#items/tables';

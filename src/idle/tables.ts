@@ -35,7 +35,7 @@ export interface ChapterRow {
   scene: number;
   name: string;
   bg_index: number;
-  /** Stage ids joined by ",". */
+  /** The ids of the chapter's stages, joined by ",". */
   list: string;
   /** The monster point on which the formation starts, counted from 1. */
   born_point: number;
@@ -103,10 +103,10 @@ export interface OpeningTaskRow extends ShowColumns {
 
 export const stages = defineRows<StageRow>('main_guard_data_json', 'stageData');
 export const chapters = defineRows<ChapterRow>('main_guard_data_json', 'chapterData');
-/** The keys count from 1, in the order of the stages. */
+/** The awards for winning certain stages. The keys count from 1, in the order of the stages. */
 export const bossAwards = defineRows<BossAwardRow>('main_guard_data_json', 'bossAwardData');
 export const stageFights = defineRows<StageFightRow>('main_guard_data_json', 'stageFight');
 export const openingTasks = defineRows<OpeningTaskRow>('main_guard_data_json', 'openingTask');
-/** The keys run from 0 to 9. */
+/** The tips that heroes say on the idle map. The keys run from 0 to 9. */
 export const idleTips = defineRows<{ describe: string }>('tips_json', 'tips');
 export const mapEffects = defineRows<MapEffectRow>('effect_data_json', 'hangupmapEffectData');

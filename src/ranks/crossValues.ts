@@ -5,8 +5,8 @@ const STAR_NAMES = ['七', '六', '五', '四', '三', '二', '一', '零'];
 const SHOWN_GROUPS = 3;
 /**
  * The counts of artifacts by stars, from seven stars down to none, are packed into the decimal digits of two numbers:
- * the first two counts into `val2`, the others into `val1`. Each entry has the place value of a count's lowest digit,
- * and then that of the count before it.
+ * the first two counts into `val2`, the others into `val1`. Each entry has the place value of its count's lowest digit,
+ * followed by that of the previous count's lowest digit. The count's own digits are between the two.
  */
 const IN_VAL2 = [[10n ** 6n], [10n ** 3n, 10n ** 6n]] as const;
 const IN_VAL1 = [

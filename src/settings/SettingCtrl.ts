@@ -284,7 +284,7 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
     this.sendEvent('EVT1', this.model.gQueCfg());
   }
 
-  // Only available with a channel's own kit
+  // These functions need the SDK of a distribution channel
 
   switchGame(): void {
     PlatformMgr.gInst().switchAccount();

@@ -26,17 +26,17 @@ export interface SettingEvents {
   EVT4: [tab: ServiceTab];
   /** The list of titles has changed. */
   SCMD_12211: [];
-  /** The list of head borders has changed. */
+  /** The list of portrait borders has changed. */
   SCMD_12221: [];
-  /** The list of heads has changed. */
+  /** The list of portraits has changed. */
   SCMD_12231: [];
   /** The list of figures has changed. */
   SCMD_12241: [];
   /** The list of bubbles has changed. */
   SCMD_12251: [];
-  /** The player wears another head. */
+  /** The player has chosen another portrait. */
   SCMD_12232: [id: number];
-  /** The player wears another figure. */
+  /** The player has chosen another figure. */
   SCMD_12242: [id: number];
   /** The player's home city has been saved. */
   SCMD_12076: [];
@@ -44,7 +44,7 @@ export interface SettingEvents {
   UPDATE_SETTING_MUSIC: [];
   /** Sounds have been turned on or off. */
   UPDATE_SETTING_SOUND: [];
-  /** Fills the popup that describes a head border. */
+  /** Fills the popup that describes a portrait border. */
   SET_HEAD_BORDER_TIPS_DATA_EVT: [borderId: number];
   /** A red dot for newly gained looks has appeared or disappeared. */
   SET_SYS_TITLE_RED: [];
@@ -65,9 +65,9 @@ export class SettingModel extends ModelBase<SettingEvents> {
   m_select_index = 0;
   /** The player's titles. */
   scmd12211Data: RecvRecord<12211> | undefined;
-  /** The player's head borders. */
+  /** The player's portrait borders. */
   scmd12221Data: RecvRecord<12221> | undefined;
-  /** The player's heads. */
+  /** The player's portraits. */
   scmd12231Data: RecvRecord<12231> | undefined;
   /** The player's figures. */
   scmd12241Data: RecvRecord<12241> | undefined;

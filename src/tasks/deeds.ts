@@ -94,8 +94,8 @@ export const COUNTED_DEEDS = {
 } as const;
 
 /**
- * Values that count with the best that the player has reached so far. Each is listed with the link to the place where
- * it can be raised.
+ * Values such as the level or the power. The highest one that the player has reached so far counts. Each has the link
+ * to the place where the player can raise it.
  */
 export const RECORD_DEEDS = {
   level: EType.lv,

@@ -106,7 +106,7 @@ export class GhostActor extends BaseActor {
     this.stopAllMove();
     this.target = target;
     this.facing = facingOf(this, returnPoint ?? target, facing);
-    // After a halt short of the last target, the group first gathers there.
+    // If the group halted short of its last target, it first gathers at that target.
     if (returnPoint) {
       this.setCurPos(returnPoint);
       this.formUp(() => this.moveToPos(target, march));

@@ -39,7 +39,7 @@ export class IdleEntities {
     this.scene.visible = visible;
   }
 
-  /** The map is ready: from now on heroes can join the formation. */
+  /** Lets heroes join the formation. Call this when the map is ready. */
   createMajor(): void {
     this.isOnMap = true;
     clock.addTick(this.checkMajorPos, this);
@@ -90,7 +90,7 @@ export class IdleEntities {
     this.formation.moveToPos(point, { stopShort, onArrive });
   }
 
-  /** Whether the camera follows the formation. When it starts to follow, it jumps to the formation. */
+  /** Sets whether the camera follows the formation. When the camera starts to do so, it jumps to the formation. */
   setIsCameraFollowMajor(follows: boolean): void {
     this.isCameraFollowMajor = follows;
     this.cameraPoint = undefined;
@@ -101,7 +101,7 @@ export class IdleEntities {
     this.skirmish.startFightAi();
   }
 
-  /** Has the campaign start the next walk after some time. */
+  /** Makes the campaign start the formation's next walk after this time. */
   walkOnAfter(ms: number): void {
     this.nextWalk?.cancel();
     this.nextWalk = clock.after(ms, () => HangupCtrl.gInst().prepareMoveMonsPoint(), this);

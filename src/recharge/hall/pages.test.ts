@@ -20,7 +20,7 @@ test('每日礼包: all packs together cost less than one by one', async () => {
   expect(client.texts(HALL, 'packs_buyBtn')).toEqual(['售罄', '售罄', '售罄']);
   expect(player.role.money).toBe(18);
 
-  // On a channel platform the same product is bought through the channel's kit.
+  // On the platform of a distribution channel, the player pays for the same product through the channel's SDK.
   const platform = PlatformMgr.gInst();
   const pay = vi.spyOn(platform, 'pay').mockReturnValueOnce(undefined);
   vi.spyOn(platform, 'isOutside').mockReturnValueOnce(true);

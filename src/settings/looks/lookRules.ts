@@ -1,7 +1,7 @@
 /** The tabs of the appearance window. */
 export const LookTab = { head: 0, headBorder: 1, figure: 2, title: 3, bubble: 4 } as const;
 
-/** A head or a figure in the server's list. */
+/** A portrait or a figure in the server's list. */
 export interface Likeness {
   id: number;
   cond1: number;

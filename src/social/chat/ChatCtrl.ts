@@ -72,7 +72,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.closeView('chatMainUi');
   }
 
-  /** Whether the player may read a channel, or write in it with `speaks`. If not, a tip says why. */
+  /** Whether the player may read a channel or, if `speaks` is true, may write in it. If not, a tip says why. */
   mayUse(channel: number, speaks = false): boolean {
     return !this.turnsAway(this.barOf(channel, speaks));
   }
@@ -96,8 +96,8 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
   }
 
   /**
-   * Sends typed text or a share's token to a channel. Returns whether it was sent. If the player's level, the guild or
-   * the cooldown forbids it, a tip says so.
+   * Sends a message to a channel: typed text, or the token of something that the player shares. Returns whether it was
+   * sent. If the player's level, the guild or the cooldown forbids it, a tip says so.
    */
   Send10400(channel: number, msg: string): boolean {
     if (!msg || !this.maySpeakNow(channel) || !this.snMsg(10400, { channel, msg })) return false;
@@ -111,8 +111,8 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
   }
 
   /**
-   * Calls back once the server has answered the message that was just sent. If the connection ends first, it never
-   * does.
+   * Calls `callback` once the server has answered the message that was just sent, or never if the connection ends
+   * first.
    */
   whenAnswered(callback: () => void): void {
     NetMgr.gInst().whenAnswered(callback);

@@ -50,7 +50,7 @@ export interface ChatEvents {
   SHOW_MESSAGE: [message: ChatData];
   /** Messages have been loaded or deleted, so an open list must be drawn again. */
   HISTORY_CHANGED: [];
-  /** A private thread's partner has been removed. */
+  /** The other player of a private thread has been removed. */
   PRIVATE_EVT1: [];
   /** Another private thread has been selected. */
   PRIVATE_EVT2: [];

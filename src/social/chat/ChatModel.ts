@@ -30,7 +30,10 @@ const isBlocked = ({ rid }: ChatData) =>
 
 const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) || message.rid;
 
-/** In seconds. A message that has just arrived gets the client's time, which may be this far behind the server's. */
+/**
+ * How many seconds the client's clock may be behind the server's. A message that has just arrived gets the client's
+ * time, but the history has the server's.
+ */
 const CLOCK_SLACK = 2;
 
 /** Whether two entries are the same message: it may have arrived live and again with the history. */
@@ -64,7 +67,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
   curChannel = 0;
   /** The number of unread messages in each channel. */
   readonly chat_num_dic = new Map<number, number>();
-  /** How many items the player has put into messages. It numbers their placeholders. */
+  /** How many items the player has put into messages so far. The next item's placeholder shows its number. */
   goods_index = 0;
   private readonly historyTab = new Map<number, ChatData[]>();
   /** The partners of the private threads, by role id. */
@@ -152,8 +155,8 @@ export class ChatModel extends ModelBase<ChatEvents> {
   }
 
   /**
-   * The partners of the private threads, from the oldest thread on. If no thread is selected, this selects the first
-   * with unread messages, or else the first.
+   * The partners of the private threads, with the oldest thread first. If no thread is selected, this selects the first
+   * one with unread messages, or else the first one.
    */
   getPrivateChatList(): PrivatePerson[] {
     const partners = [...this.partners.values()];
@@ -177,7 +180,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('PRIVATE_EVT3');
   }
 
-  /** The server has deleted all messages of a role. */
+  /** Removes all messages of a role, after the server has deleted them. */
   scmd10412Handler({ rid }: RecvRecord<10412>): void {
     for (const [channel, messages] of this.historyTab) {
       const kept = messages.filter((message) => !message.rid?.isEqual(rid) && !isBlocked(message));

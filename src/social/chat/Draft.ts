@@ -1,10 +1,14 @@
 /**
- * The message that the player is typing. It can show one item. In the input a placeholder stands for the item's token.
+ * The message that the player is typing. It can contain one item. The input shows a readable placeholder for the item,
+ * which the item's token replaces when the message is sent.
  */
 export class Draft {
   private shared: { placeholder: string; token: string } | undefined;
 
-  /** Puts a new item's placeholder into the typed text: in place of an earlier item's, or at the end. */
+  /**
+   * Puts a new item's placeholder into the typed text. It replaces the placeholder of an earlier item, or goes to the
+   * end if there is none.
+   */
   withItem(typed: string, placeholder: string): string {
     const earlier = this.shared?.placeholder;
     return earlier && typed.includes(earlier) ? typed.replace(earlier, () => placeholder) : typed + placeholder;
@@ -16,7 +20,8 @@ export class Draft {
   }
 
   /**
-   * The message to send for the typed text. The item's token replaces its placeholder, if the player has left that in.
+   * The message to send for the typed text. If the item's placeholder is still in the text, the item's token replaces
+   * it.
    */
   messageOf(typed: string): string {
     const { shared } = this;

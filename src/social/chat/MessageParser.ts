@@ -41,8 +41,8 @@ function itemOf(baseId = '') {
 }
 
 /**
- * The link to an item that a player shows. Its fields are the item's id and base id. Equipment that the server has
- * stored has three more, by which the server finds it.
+ * The link to an item that a player shows. Its fields are the item's id and base id. If the server has stored the item,
+ * three more fields say where to find it.
  */
 const itemLink =
   (tag: string, length: number): Template =>

@@ -11,7 +11,7 @@ export const ChatChannel = {
   Private: 5,
   Bubble: 6,
   Danmaku: 7,
-  /** The channel of all servers. */
+  /** The channel that the players of all servers share. */
   MixWorld: 8,
   Group: 9,
   TeamStatic: 10,
@@ -19,9 +19,9 @@ export const ChatChannel = {
   Trumpet: 12,
   Recruit: 13,
   Province: 14,
-  /** All players of the cross-server siege. */
+  /** The channel for all players of the cross-server siege. */
   Kfgcz: 15,
-  /** One camp of the cross-server siege. */
+  /** The channel for one camp of the cross-server siege. */
   realm: 16,
   Hearsay: 100,
   System: 101,
@@ -154,7 +154,10 @@ export const HISTORY_LENGTH = 20;
 export const THREAD_LENGTH = 50;
 /** The most characters that a player can type. */
 export const MAX_TYPED = 60;
-/** The most characters that the server accepts. A share token makes a message longer than the typed text. */
+/**
+ * The most characters that the server accepts. This is more than a player can type, because a shared item's token is
+ * longer than the text that stands for it.
+ */
 export const MAX_MESSAGE = 140;
 
 export const SEND_COOLDOWN = 10;

@@ -13,7 +13,7 @@ export interface Listener {
 export const isSiegeChannel = (channel: number): boolean =>
   channel === ChatChannel.Kfgcz || channel === ChatChannel.realm;
 
-/** Says why a player may not read a channel; undefined if the player may. */
+/** The reason why a player may not read a channel; undefined if the player may. */
 export function readingBar(channel: number, { lev, hasGuild }: Listener): string | undefined {
   const below = (level: number, what: string) => (lev < level ? `${level}级开启${what}聊天` : undefined);
   if (channel === ChatChannel.Province) return below(ChatLevel.province, '同省');
@@ -23,8 +23,8 @@ export function readingBar(channel: number, { lev, hasGuild }: Listener): string
 }
 
 /**
- * Says why a player may not write in a channel; undefined if the player may. Newcomers can read the world channel, but
- * not write there.
+ * The reason why a player may not write in a channel; undefined if the player may. Newcomers can read the world
+ * channel, but not write there.
  */
 export const speakingBar = (channel: number, listener: Listener): string | undefined =>
   channel === ChatChannel.World && listener.lev < ChatLevel.world

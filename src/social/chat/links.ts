@@ -10,7 +10,7 @@ import { socialPort } from '../socialPort';
 import { ChatCtrl } from './ChatCtrl';
 import { JOIN_GUILD } from './tokens';
 
-/** The places to which notices link, by open id. */
+/** The places to which notices link. The keys are those of `noticeOpens`, which has the links' captions. */
 export const OPEN_LINKS: Partial<Record<number, Place>> = {
   1: 'guildDungeon',
   2: 'monthCard',
@@ -70,7 +70,7 @@ export function followLink(payload: string): void {
       ctrl.send12091(second, field(rest[0]), field(first));
       break;
     default: {
-      // An item. If the server has not stored this very item, show the general tips for its kind.
+      // All other links are to items. If the server has not stored this very item, show the general tips for its kind.
       const [platform = '', zone, cacheId] = rest;
       if (field(cacheId)) ctrl.send10417(platform, field(zone), field(cacheId));
       else showSharedItem({ base_id: field(second) });

@@ -6,7 +6,7 @@ import { noticeHandles, noticeOpens } from './tables';
  */
 const TOKEN = /\{([^}\n]{1,500})\}/g;
 
-/** The id of the notice link that applies to a guild. */
+/** The id of the link in a notice with which a player applies to join a guild. */
 export const JOIN_GUILD = 1;
 
 // The colours of names and links are readable on parchment and on the dark band in the main frame.
@@ -25,7 +25,7 @@ export const token = {
   text: (text: string, color = NAME_COLOR) => chatToken('str_1', text, color),
   role: (name: string) => chatToken('role_1', 0, 0, name, 0, 0, 0, NAME_COLOR),
   item: (baseId: number, count: number) => chatToken('item_5', baseId, count),
-  /** A link to a place. `openId` is the row of the notice table with its caption. */
+  /** A link to a place. `openId` is the row of `noticeOpens` with the link's caption. */
   open: (openId: number) => chatToken('open_1', openId, `[${noticeOpens.row(openId)?.caption}]`, LINK_COLOR),
   joinGuild: (guildId: number) =>
     chatToken('handle_1', JOIN_GUILD, `[${noticeHandles.row(JOIN_GUILD)?.caption}]`, LINK_COLOR, guildId),
@@ -46,7 +46,9 @@ export function replaceTokens(
     .join('');
 }
 
-/** The index of the field that holds the record's id, in a token that links to a fight. */
+/**
+ * For a token that links to a fight record: the index of the field with the record's id. Undefined for other tokens.
+ */
 function recordField(tag: string): number | undefined {
   if (tag === 'qiecuo_share') return 0;
   if (tag === 'video') return 1;

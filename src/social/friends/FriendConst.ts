@@ -39,7 +39,7 @@ export interface FriendEvents {
   EVT2: [data: FriendList | undefined];
   /** The player that a search has found. */
   EVT4: [found: FriendCandidate];
-  /** Players to whom an application can be sent. `hasnum` is the number of friends. */
+  /** Players to whom an application can be sent. `hasnum` is how many friends the player has. */
   EVT5: [data: { list: FriendCandidate[]; hasnum: number }];
   /** The applications have changed. */
   EVT6: [applications: readonly FriendApply[]];

@@ -49,7 +49,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   private data: FriendList | undefined;
   private applications: FriendApply[] = [];
   private opponentId: int64 | undefined;
-  /** The chat history still has to be requested. It needs the friend list, which must arrive first. */
+  /** Whether the chat history still has to be requested. It needs the friend list, which must arrive first. */
   private isHistoryDue = false;
 
   override regNetLit(): void {
@@ -197,8 +197,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   }
 
   /**
-   * Gives to all friends and then takes all gifts. The order matters, since some friends return a gift at once. Gift
-   * requests that are still under way are awaited first.
+   * Gives the daily gift to all friends, and then takes all gifts from friends. The order matters, since some friends
+   * return a gift at once. If other gift requests are still pending, this waits for their replies first.
    */
   getAndSendLove(): void {
     this.afterGifts(() => {
@@ -212,13 +212,16 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(14030, { id })) this.opponentId = id;
   }
 
-  /** The player has closed the result of a spar: opens the opponent's card again. */
+  /** Opens the opponent's card again. Call this when the player has closed the result of a spar. */
   qieCuoEndHandler(): void {
     if (this.opponentId) RoleCtrl.gInst().Send12064(this.opponentId);
     this.forgetOpponent();
   }
 
-  /** The player has gone from the spar to another screen, so the opponent's card must not open. */
+  /**
+   * Makes sure that the opponent's card doesn't open after the spar. Call this when the player has gone to another
+   * screen.
+   */
   forgetOpponent(): void {
     this.opponentId = undefined;
   }
@@ -230,7 +233,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     CityCtrl.gInst().setActBtnRed(EActType.friend, gift || application);
   }
 
-  /** Calls `act` at once, or after the gift requests that are still under way. */
+  /** Calls `act` once no gift request is pending any more. */
   private afterGifts(act: () => void): void {
     if (this.isUnderWay(11812, 11813)) NetMgr.gInst().whenAnswered(() => this.afterGifts(act));
     else act();
@@ -290,7 +293,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
       data.list = data.list.filter((held) => !isIt(held));
       if (type === friendType.add) data.list.push(entry);
       ChatCtrl.gInst().deleteThread(entry.id);
-      // A role that becomes a friend or is blocked has no application any more.
+      // Once a role has become a friend or has been blocked, there is no application of that role to answer.
       this.setApplications(this.applicationsBut(entry.id));
     }
     this.listChanged();
@@ -305,7 +308,10 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
   }
 
-  /** Posts a link to the last spar in a channel. `names` are its two fighters. Returns whether it was sent. */
+  /**
+   * Posts a link to the last spar in a channel. `names` are the names of the two fighters. Returns whether the link was
+   * sent.
+   */
   shareSpar(channel: number, names: readonly string[]): boolean {
     const { qieCuoRecordId: recordId } = this;
     return (

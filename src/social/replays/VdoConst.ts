@@ -18,15 +18,15 @@ export const EMchType = {
 export const isPersonal = (type: number): boolean => type === EMchType.own || type === EMchType.collection;
 
 export const VdoConst = {
-  /** The names of the public categories. Their types count from 1. */
+  /** The names of the public categories. The first one has the type 1. */
   SGC0: ['本周热门', '擂台', '群雄逐鹿', '切磋', '跨服逐鹿', '跨服段位'],
   /** How many records a player can like each day. */
   SGC1: 3,
-  /** The pause after a share, in ms. */
+  /** The pause between two shares, in ms. */
   SGC2: 10_000,
-  /** The pause after a like, in ms. */
+  /** The pause between two likes, in ms. */
   SGC3: 2000,
-  /** The pause after a play, in ms. */
+  /** The pause between two plays, in ms. */
   SGC4: 6000,
   /** How many records a collection holds. */
   SGC5: 30,
@@ -58,7 +58,7 @@ export interface VdoHead {
   looks: RecvRecord<12011>['looks'];
 }
 
-/** The result of a replay: its record, whether the attacker has won, and both sides' names and heads. */
+/** The result of a replay: its record, whether the attacker has won, and both sides' names and portraits. */
 export interface VdoRsltInfo {
   fight: FightRecord;
   isSuc: boolean;

@@ -14,7 +14,7 @@ const within = (value: number, least: number, most: number) => Math.max(least, M
 export class FloatingButton<S extends Skin> extends Widget<S> {
   /** Where the finger went down; undefined when no finger is on the button. */
   private pressedAt: Point | undefined;
-  /** The press has become a drag or a hold, so lifting the finger is not a tap. */
+  /** Whether the press has become a drag or a hold, so that lifting the finger is not a tap. */
   private isSpent = false;
   private stopHolding: (() => void) | undefined;
 

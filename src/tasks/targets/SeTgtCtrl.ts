@@ -85,7 +85,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     this.changed();
   }
 
-  /** Changes the state. If there is none yet, it is requested instead. */
+  /** Changes the state of the seven-day targets. If the client has no state yet, this requests it instead. */
   private update(change: (info: SeTgtInfo) => void): void {
     const { info } = this;
     if (!info) {

@@ -243,7 +243,8 @@ export class WelfareCtrl extends CtrlBase {
     if (reply.reward_all === 1) AlertCtrl.gInst().showAlert({ str: FUND_DONE, isSingle: true });
     record.is_reward = 1;
     this.model.changed('SCMD_30112');
-    // After the last reward of a grade, the server has moved the fund to the next grade.
+    // When all rewards of a grade have been claimed, the server moves the fund to the next grade. Request the new
+    // rewards.
     if (this.model.scmd30112Data?.fund_list.every(({ is_reward }) => is_reward === 1)) this.send30112();
   }
 

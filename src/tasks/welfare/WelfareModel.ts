@@ -6,7 +6,7 @@ import type { RecvRecord } from '#net/protocol';
 import { fundRowsOf, giftRowsOf, growGiftRowsOf, monthCardRows, privilegeRows, signInRowsOf } from './tables';
 import { GiftType, SignType, tabType } from './WelfareConst';
 
-/** An `SCMD_` event tells that the record of the reply with that number has changed. */
+/** An event such as `SCMD_30101` says that the data from the reply with that number has changed. */
 interface WelfareEvents {
   /** The sign-in has changed. */
   SCMD_30101: [];

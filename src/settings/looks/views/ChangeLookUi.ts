@@ -28,7 +28,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The appearance window, in which the player chooses a head, border, figure, title and chat bubble. */
+/** The appearance window, in which the player chooses a portrait, border, figure, title and chat bubble. */
 export class ChangeLookUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
   /** The tabs whose lists have been requested since the window opened. */

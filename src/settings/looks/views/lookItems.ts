@@ -31,7 +31,7 @@ const likenessSkin = defineSkin(
   marks(),
 );
 
-/** A head or a figure in its list. */
+/** A portrait or a figure in its list. */
 export class ChangeHeadItem extends VRdBase.of(likenessSkin)<Marked<Likeness>> {
   protected override dataChanged(entry: Marked<Likeness>): void {
     const { head, nameTxt } = this.parts;

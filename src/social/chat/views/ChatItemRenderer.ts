@@ -31,7 +31,7 @@ const BADGES: Partial<Record<number, [picture: string, word: string]>> = {
 const NAME_STYLE = 133;
 const SERVER_COLOR = 0x8c5423;
 
-/** The skin of a message. The player's own messages are mirrored: their head is on the right. */
+/** The skin of a message. The player's own messages are mirrored: their portrait is on the right. */
 function skinOf(isOwn: boolean) {
   const ordered = <Nodes extends unknown[]>(...nodes: Nodes) => (isOwn ? nodes.toReversed() : nodes) as Nodes[number][];
   const side = isOwn ? 'end' : 'start';
@@ -73,7 +73,7 @@ function skinOf(isOwn: boolean) {
 const otherSkin = skinOf(false);
 const ownSkin = skinOf(true);
 
-/** A message of another player, with head, name and bubble. */
+/** A message of another player, with portrait, name and bubble. */
 export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
   constructor(skin = otherSkin) {
     super(skin);

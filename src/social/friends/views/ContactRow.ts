@@ -5,7 +5,7 @@ import { type Child, card, column, defineSkin, label, row, type Skin, type SkinP
 import type { Contact } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 
-/** The skin of a row: a player's head and lines, with the row's own buttons at the end. */
+/** The skin of a row: a player's portrait and lines of text, with the row's own buttons at the end. */
 export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
   defineSkin(
     path,
@@ -29,7 +29,10 @@ type ContactParts = SkinParts<ReturnType<typeof contactSkin<[]>>>;
 export class ContactRow<Item, S extends Skin> extends VRdBase<Item, S> {
   protected readonly ctrl = FriendCtrl.gInst();
 
-  /** Draws the player's head and lines. Without `online_time`, an absent player is just called offline. */
+  /**
+   * Draws the player's portrait and lines of text. Without `online_time`, the row of an absent player doesn't say how
+   * long the player has been offline.
+   */
   protected drawContact(parts: ContactParts, contact: Contact, online_time?: number): void {
     const { id, lev, looks, guild, fc, online } = contact;
     const away = online_time === undefined ? '离线' : this.ctrl.getFriendLeaveTime(online_time);

@@ -42,7 +42,7 @@ export class FriendUi extends ViewUiBase.of(skin) {
 
   override onShow(): void {
     // A player's card has fewer buttons for players from the channel of all servers. Reset the channel that the chat
-    // showed last, so that friends' cards have them all.
+    // showed last, so that friends' cards have all buttons.
     const chat = ChatCtrl.gInst().model;
     if (!chat.viewIsOpen) chat.curChannel = ChatChannel.World;
     this.draw();
