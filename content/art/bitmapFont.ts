@@ -6,7 +6,7 @@ import { edgeWidth, type Lettering, lettering, textWidth } from './wordArt';
 const NUMERALS = '0123456789+-.,/:%x万亿';
 
 export interface BitmapFontOptions extends Lettering {
-  /** Characters besides the numerals. */
+  /** More characters that the font needs, besides those of `NUMERALS`. */
   extra?: string;
 }
 

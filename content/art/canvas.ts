@@ -13,7 +13,7 @@ export function draw(width: number, height: number, paint: (context: Context) =>
   return canvas;
 }
 
-/** Runs `paint` and puts the context's transform, clip and styles back. */
+/** Runs `paint`, then restores the context's transform, clip and styles. */
 export function isolated(context: Context, paint: () => void): void {
   context.save();
   paint();
@@ -28,10 +28,10 @@ function withStops<Gradient extends { addColorStop(at: number, color: string): v
   return gradient;
 }
 
-/** Evenly spaced colours along a line. */
+/** A linear gradient with evenly spaced colours. */
 export const linear = (context: Context, x0: number, y0: number, x1: number, y1: number, colors: readonly string[]) =>
   withStops(context.createLinearGradient(x0, y0, x1, y1), colors);
 
-/** Evenly spaced colours from a centre outwards. */
+/** A radial gradient with evenly spaced colours, from the centre outwards. */
 export const radial = (context: Context, x: number, y: number, radius: number, colors: readonly string[]) =>
   withStops(context.createRadialGradient(x, y, 0, x, y, radius), colors);

@@ -56,7 +56,7 @@ function squareLine(context: Context, data: string, paint: Context['strokeStyle'
   });
 }
 
-/** A running key-fret band; one turn is 1.25 times `height` long. */
+/** A border of key frets. The pattern repeats after 1.25 times the `height`. */
 export function keyFret(context: Context, x: number, y: number, width: number, height: number, color: string): void {
   const unit = height / 4;
   const turn = `v${-4 * unit}h${4 * unit}v${3 * unit}h${-2 * unit}v${-unit}h${unit}v${-unit}h${-2 * unit}v${3 * unit}h${4 * unit}`;
@@ -90,7 +90,7 @@ export function spiral(x: number, y: number, radius: number, from: number, turns
 }
 
 export interface CloudLook {
-  /** Gold when absent. */
+  /** The cloud's colour; gold when absent. */
   fill?: string;
   line?: string;
 }

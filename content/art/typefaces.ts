@@ -21,7 +21,7 @@ export function font(size: number, face: Typeface = 'brush'): string {
 
 let brushCharacters: Set<string> | undefined;
 
-/** Refuses a text with characters that the brush font lacks, since they would appear as boxes. */
+/** Throws an error if the brush font lacks a Chinese character of the text. The character would appear as a box. */
 export function checkBrush(text: string): void {
   brushCharacters ??= charactersIn(typefaceFile('brush'));
   for (const character of text) {

@@ -9,7 +9,7 @@ export type Tables = Record<string, Record<string, unknown>>;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Merges what the modules add to each section. */
+/** Merges the rows that different modules add to the same section of a table. */
 export function mergeTables(fillings: readonly Filling[], problems: string[]): Tables {
   const tables: Tables = {};
   for (const { section, value } of fillings) {

@@ -22,8 +22,8 @@ const word = process.argv[2] ?? '';
 const problems: string[] = [];
 
 /**
- * Loads the default exports of all modules with this ending. A broken module is reported, and the others are still
- * built.
+ * Loads the default exports of all modules whose file name has this ending. A broken module is reported, and the others
+ * are still built.
  */
 async function load<Entry>(ending: string): Promise<{ module: string; entries: Entry[] }[]> {
   const loaded = [];
@@ -93,7 +93,7 @@ if (!word) {
   const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
   problems.push(...checkReferences(fillings, tables, files, readJson));
   pruneCache();
-  // As long as anything is wrong, no new numbers are recorded.
+  // If the build has problems, `savedNumbers.txt` is left as it is.
   if (problems.length === 0) problems.push(...keepSavedNumbers(tableEntries.filter((entry) => 'entries' in entry)));
 }
 

@@ -13,7 +13,10 @@ const HEADER = `# What the numbers in saves stand for. The content build adds ne
 `;
 const LINE = /^(\w+ \d+): (.*)$/gm;
 const NOTHING = 'nothing';
-/** Marks goods without a purchase limit. Saves do not count them, so they may later get a limit or be replaced. */
+/**
+ * Marks goods without a purchase limit. Saves don't count how often such goods were bought, so the goods may later get
+ * a limit or be replaced.
+ */
 export const UNLIMITED = 'unlimited';
 const ADVICE =
   'Saves hold these numbers: keep old rows in their places, and put new ones last. If nobody has played with these yet, ' +

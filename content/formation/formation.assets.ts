@@ -140,8 +140,8 @@ function powerPlate() {
 const FLAG_COLORS = ['#ffd45a', '#8fe0ff', '#ff8a6a'];
 
 /**
- * A fan of six command flags on an eight-sided tablet. Each realm that the halo needs has its own colour; the other
- * flags are dark.
+ * The icon of a halo, the bonus for a line-up's mix of realms: six command flags on an eight-sided tablet. Each realm
+ * in `mix` has flags of its own colour; the other flags are dark.
  */
 function haloIcon(word: string, mix: readonly number[], color: string) {
   const lit = mix.flatMap((count, realm) => Array<string>(count).fill(FLAG_COLORS[realm] ?? ''));

@@ -1,8 +1,8 @@
 import { EbHaloType } from '#formation/EmbattleConst';
 
 /**
- * `mix` has the number of heroes from each realm, and `attack` and `life` are percentages. The icon shows `word` under
- * a flag for each hero.
+ * The halos, which are bonuses for a line-up's mix of realms. `mix` has the number of heroes from each realm, and
+ * `attack` and `life` are percentages. The icon shows `word` under a flag for each hero.
  */
 // biome-ignore format: one halo to a line
 export const haloKinds = [

@@ -21,7 +21,8 @@ export default [
     [GlobalParam.maxSilkBagSchemes]: { value: 20 },
   }),
 
-  // Codes up to 245 are general. Each feature adds its own in a block of ten thousand, from 1000001 on.
+  // Error codes up to 245 are general. Each feature has a block of ten thousand codes for its own errors, from 1000001
+  // on.
   fill(errorTexts, {
     0: '未知错误',
     1: '操作成功',

@@ -66,7 +66,7 @@ const stars: Star[] = [
 const WAKE_PILLS = 10_000;
 const WAKE_MATERIAL = '{self,1},{rand,6,2}';
 
-/** The souls for sacrificing a hero, by the star that his kind begins with (1 to 5). */
+/** The souls for sacrificing a hero, by the star with which the hero began (1 to 5). */
 const SOULS = [2, 5, 15, 60, 300];
 
 const some = (entries: ConfigReward[]) => entries.filter(({ num }) => num > 0);
@@ -118,8 +118,8 @@ const capRows = numbers(1, stars.length).flatMap((star) =>
 );
 
 /**
- * Returns a card for each hero that was used up as material, with that hero's star. Copies of the sacrificed hero count
- * as `ownStar`.
+ * What a sacrificed hero returns for the heroes that were consumed as its material: one card for each, with the same
+ * star. Consumed copies of the sacrificed hero itself count as heroes with `ownStar` stars.
  */
 function cardsFor(material: string, ownStar: number): ConfigReward[] {
   const taken = [...material.matchAll(/{self,(\d+)}|{\w+,(\d+),(\d+)}/g)].map(([, copies, star, num]) =>
@@ -130,7 +130,10 @@ function cardsFor(material: string, ownStar: number): ConfigReward[] {
   );
 }
 
-/** What a sacrificed hero returns: souls and pills for his kind, and what all stars above `ownStar` have cost. */
+/**
+ * What a sacrificed hero returns: souls and pills for the star with which it began (`ownStar`), and the costs of all
+ * stars above that.
+ */
 function decomposeOf(star: number, ownStar: number): ConfigReward[] {
   const passed = stars.slice(ownStar - 1, star - 1);
   const material = passed.map(([, , , , text]) => text).join();

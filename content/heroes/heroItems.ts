@@ -2,7 +2,7 @@
 
 export const CARD_STARS = [3, 4, 5, 6, 9] as const;
 
-/** A card that stands for any material hero of its star. */
+/** A card that can replace any hero of its star as material for a star-up. */
 export const starUpCard = (star: (typeof CARD_STARS)[number]) => 3600000 + star;
 
 /** How many fragments make a hero, by the hero's star. */

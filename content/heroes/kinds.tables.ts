@@ -25,7 +25,10 @@ function baseAttrs({ id, career, star }: CastMember) {
   return { ...attrs, ...leaning(Id.Player_dmg, lean), ...leaning(Id.Player_hp_max, -lean) };
 }
 
-/** The named hero that a star-up needs as material. All four-star heroes of the same realm take turns. */
+/**
+ * The named hero that `member` needs as material for a star-up: one of the four-star heroes of the same realm.
+ * Different members need different ones.
+ */
 function pointHeroOf(member: CastMember): number {
   const others = named.filter(({ id, realm, star }) => realm === member.realm && star === 4 && id !== member.id);
   return others[Math.floor(member.id / 10) % others.length]?.id ?? 0;

@@ -12,7 +12,7 @@ const PLUM = '#6c3a8c';
 const AMBER = '#b4661c';
 
 export const activityButtons: Record<keyof typeof EActivityId, Button> = {
-  // permanent
+  // Group 1: permanent activities.
   rechargeGroup: ['充值', 'gold-stack', RED, 1, 1, 'always'],
   welfareGroup: ['福利', 'peach', JADE, 1, 1, 'always'],
   LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
@@ -21,7 +21,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   firstCharge: ['首充', 'open-treasure-chest', RED, 1, 6, 'glows'],
   dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 16],
 
-  // for the first weeks, or looked at every day
+  // Group 2: activities for the first weeks, and those that players look at every day.
   sevenDays: ['七日登录', 'sunrise', AMBER, 2, 1, 'glows'],
   eightDays: ['八日登录', 'sunrise', AMBER, 2, 1, 'glows'],
   sevenDayTarget: ['七日目标', 'archery-target', BLUE, 2, 5],
@@ -32,7 +32,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   zhanling3: ['战令', 'tied-scroll', PLUM, 2, 15],
   cityQd: ['签到有礼', 'quill-ink', BLUE, 2, 5],
 
-  // modes with opening hours
+  // Group 3: modes with opening hours.
   guideWar: ['军团战', 'flying-flag', RED, 3, 18],
   siege: ['攻城战', 'siege-tower', AMBER, 3, 80],
   warlords: ['群雄逐鹿', 'deer-head', BLUE, 3, 8],
@@ -42,17 +42,17 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   qmbg: ['奇门八卦', 'yin-yang', JADE, 3, 50],
   xsDw: ['限时段位', 'crossed-sabres', BLUE, 3, 30],
 
-  // festivals
+  // Group 4: festivals.
   zhongqiuActivity: ['佳节', 'moon', BLUE, 4, 10, 'glows'],
   propitiousActivity: ['瑞兽', 'spiked-dragon-head', RED, 4, 10],
   propitiousMoney: ['福袋', 'swap-bag', RED, 4, 10],
   halfGift: ['半年庆典', 'drum', RED, 4, 10],
   sfGift: ['新春好礼', 'fireflake', RED, 4, 1, 'always'],
 
-  // unused, since 对酒当歌 leads to the same hub
+  // This button is unused, since 对酒当歌 leads to the same hub.
   autumnGift: ['精彩活动', 'circling-fish', PLUM, 4, 20],
 
-  // offers
+  // Group 5: offers.
   citySc: ['限时首充', 'gold-bar', AMBER, 5, 3],
   premiumFund: ['超值基金', 'abacus', JADE, 5, 18],
   LimitedTimeGift: ['限时礼包', 'hourglass', PLUM, 5, 10],

@@ -3,7 +3,10 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 
 type Unlock = [level: number, name: string, txt: string, glyph: string];
 
-/** What levels unlock, in that order. A row's id is its position in this list, from 1. */
+/**
+ * What the player unlocks at each role level, from the lowest level up. A row's id is its position in this list, from
+ * 1.
+ */
 export const unlocks: Unlock[] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
   [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],

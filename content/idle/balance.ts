@@ -20,8 +20,8 @@ export const enemyLevel = curve({
   120: 220,
 });
 /**
- * The attributes of enemies, in percent of a bare hero's. This makes up for the troops' low stars and missing
- * equipment.
+ * The attributes of enemies, in percent of those of a hero without equipment. High values make up for the troops' low
+ * stars and missing equipment.
  */
 export const enemyStrength = curve({
   1: 40,
@@ -56,8 +56,9 @@ export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 76: 45, 10
 /** The grade of the equipment that drops at a stage. */
 const gearGrade = curve({ 1: 0, 20: 2, 76: 6, 100: 8, 120: 9 });
 
-// Both rates climb fast at first, so that players notice the gains of the first hour. The role's rate climbs steeply
-// again later, since nothing else gets players to the levels for tactics, jade and horses.
+// The experience for the role and for the heroes climbs fast at first, so that players notice the gains of the first
+// hour. The role's experience climbs steeply again later, since nothing else gets players to the levels for tactics,
+// jade and horses.
 const roleExpRate = curve({ 1: 4, 3: 5, 10: 18, 20: 28, 45: 45, 60: 80, 76: 200, 90: 320, 120: 480 });
 const heroExpRate = curve({ 1: 20, 10: 70, 20: 100, 60: 170, 90: 260, 120: 320 });
 

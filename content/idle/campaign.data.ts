@@ -6,7 +6,7 @@ interface Chapter extends Pick<MapLook, 'city' | 'enemy' | 'trees'> {
   name: string;
   /** The common soldiers. Those for the front row come first. */
   troops: number[];
-  /** The generals of the chapter. Each holds a place for five stages and leads the fifth in person. */
+  /** The generals of the chapter. Each defends a place for five stages, and fights in person in the fifth. */
   generals: [place: string, id: number, shout: string][];
   /** The battle cry of the player's side. */
   cry: string;

@@ -52,7 +52,7 @@ function write({ context }: Brush, words: string, x: number, y: number, size: nu
 
 export interface Colors {
   color: string;
-  /** The character on the flag. */
+  /** The Chinese character on the flag. */
   sign: string;
 }
 

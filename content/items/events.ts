@@ -1,6 +1,6 @@
 /**
- * Which timed activities give an item, according to their tables. An item's get-ways can then lead to one that is open
- * now.
+ * Which timed activities give an item, according to their tables. The item's tips can then link to an activity that is
+ * open now.
  */
 
 import { beastLevels, beastRankRewards } from '#activities/festivals/luckBeast/tables';
@@ -32,7 +32,7 @@ const wares = (rows: readonly { gives: Gains }[] = []): Gains => rows.flatMap(({
 /** This activity is not on the calendar: it starts when a player returns after a break. */
 const RETURNING: Run = { activity_id: RETURN_ACTIVITY, unique_id: RETURN_ACTIVITY };
 
-/** The gains of activities that give the same in every run. */
+/** What activities give, if it is the same each time the activity runs. Keyed by activity id. */
 const BY_ACTIVITY: Record<number, () => Gains> = {
   5: () => awards(snapUpPacks.rows()),
   6: () => awards(amassGoals.rows()),
@@ -46,7 +46,7 @@ const BY_ACTIVITY: Record<number, () => Gains> = {
   5701: () => awards(halfYearGifts.rows()),
 };
 
-/** The ways to earn items in a run, the most attractive first. */
+/** The ways to earn items while an activity runs, the most attractive first. */
 const WAYS: ((run: Run) => Gains)[] = [
   ({ activity_id }) => awards(festivalTasks.rows().filter(({ id }) => id === activity_id)),
   ({ activity_id }) => awards(signInDays.rows().filter((day) => day.activity_id === activity_id)),

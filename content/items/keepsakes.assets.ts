@@ -1,4 +1,4 @@
-/** The items of the small groups: red packets, and the tools for the maze and the passes. */
+/** The items of several small item groups: red packets, and the tools for the maze and the passes. */
 import { ItemGroup as Group, item, Way } from './item';
 import { Item } from './items.data';
 import { tally } from './objects';

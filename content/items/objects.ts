@@ -5,8 +5,8 @@ import { darken, lighten, withAlpha } from '#content/art/palette';
 import { disc, dropShadow, fillShape, inside, outline, rounded, strokeShape } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 
-// Period objects that are missing from the icon set. Each function returns a painter for a square of 100, for use with
-// `item`.
+// Old Chinese objects that are missing from the icon set. Each function returns a painter for a square of 100, for use
+// with `item`.
 
 type Painter = (context: Context) => void;
 type Shape = ReturnType<typeof outline>;
@@ -97,7 +97,7 @@ export const pill =
     cloud(context, 50, 78, 76);
   };
 
-/** A lacquered tally with a tassel and one brushed character. */
+/** A lacquered tally with a tassel and one brushed Chinese character. */
 export const tally =
   (color: string, character: string): Painter =>
   (context) =>

@@ -70,7 +70,7 @@ const BY_RULE = {
   groups: [
     // Players get most looks directly. Only some looks are also given as items.
     ...[ItemGroup.title, ItemGroup.portraitBorder],
-    // Players learn tactics, and the experience of a pass is only an icon in notices.
+    // Tactics are learnt, not collected as items. The experience of a pass has an item only for its icon in notices.
     ...[ItemGroup.tactic, ItemGroup.passExp],
   ],
   ids: [

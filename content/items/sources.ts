@@ -1,6 +1,6 @@
 /**
- * Where players get items, read from the tables of those places. This way, a get-way row never leads to a place that
- * does not give the item.
+ * Where players get items, read from the tables of those places. This way, a link in an item's tips never leads to a
+ * place that does not give the item.
  */
 
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
@@ -74,8 +74,8 @@ const smithy = (): Trade[] => [
 ];
 
 /**
- * Recruiting gives heroes. They count as their fragments, which have the same ids. It takes nothing here, since there
- * are free draws.
+ * What recruiting gives. Heroes count as their fragments, which have the same ids. `takes` is empty, since some draws
+ * are free.
  */
 const inn = (): Trade[] => [
   { gives: recruitPools.rows().flatMap(({ odds }) => odds.flatMap(({ heroes }) => heroes)), takes: [] },
@@ -86,7 +86,10 @@ const office = (): Trade[] => [
   ...shop(shopType.General),
 ];
 
-/** The search for artifacts. It takes nothing here, since there are free draws. */
+/**
+ * What the search for artifacts gives, and what its shop sells. The search has an empty `takes`, since some draws are
+ * free.
+ */
 const search = (): Trade[] => [
   { gives: searchPrizes.rows().map(({ item_id }) => item_id), takes: [] },
   ...shop(shopType.GodAnimalLotto),
@@ -100,14 +103,14 @@ const endlessTrial = (): Trade[] => [
   { gives: ids([...endlessStages.rows(), ...endlessFirstAwards.rows()].flatMap(({ award }) => award)), takes: [] },
 ];
 
-/** The featured prizes of limited-time draws. They take nothing here, since there are free draws. */
+/** The featured prizes of limited-time draws. `takes` is empty, since some draws are free. */
 const featured = (editions: readonly { ups: number[] }[]): Trade[] => [
   { gives: editions.flatMap(({ ups }) => ups), takes: [] },
 ];
 
 /**
- * The timed exchanges, which are not always open. So only their bargains are listed. They take nothing here, since
- * idling finds their tokens.
+ * The bargains of the timed exchanges. The other goods are left out, since the exchanges are not always open. `takes`
+ * is empty, since players find the tokens while idling.
  */
 const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
@@ -133,13 +136,13 @@ function hunt(tier: number): Trade[] {
   return [{ gives: [...prizes, ...gifts, Item.huntPoint], takes: [tierOf(tier).key] }];
 }
 
-/** The dice game. It takes nothing here, since there are free rolls. */
+/** What the dice game gives, and what its shop sells. The game has an empty `takes`, since some rolls are free. */
 const diceTravel = (): Trade[] => [
   { gives: diceCells.rows().flatMap(({ award }) => ids(award)), takes: [] },
   ...shop(shopType.dice),
 ];
 
-/** The jade mine. It takes nothing here, since the first visit gives shovels. */
+/** What the jade mine gives. `takes` is empty, since the first visit gives shovels. */
 const jadeMine = (): Trade[] => [
   { gives: [Item.rawJade, ...mineOutputs.rows().map(({ item_id }) => item_id)], takes: [] },
 ];

@@ -30,8 +30,8 @@ function pitchesOf(tones = ''): number[] {
 }
 
 /**
- * The loudness of a line at each beat. A mark either applies from its position on, or is reached gradually from the
- * previous mark.
+ * The loudness of a line at each beat. A dynamic mark, such as `p` for soft, either applies from its position on, or is
+ * reached gradually from the previous mark.
  */
 class Dynamics {
   private readonly marks = [{ at: 0, force: FORCES.mf ?? 1, isReached: false }];

@@ -26,7 +26,7 @@ const sources = ['src', 'content', 'server'].flatMap((folder) =>
     .map((path) => ({ path, wide: readFileSync(join(contentRoot, '..', path), 'utf8').replace(/[\0-~]+/g, '') })),
 );
 
-/** The characters are sorted, so a font is only cut again when a character is added or removed. */
+/** The characters are sorted, so a font file is only made again when a character is added or removed. */
 function charactersOf(wanted: (path: string) => boolean): string[] {
   return [...new Set(ASCII + sources.map(({ path, wide }) => (wanted(path) ? wide : '')).join(''))].sort();
 }
@@ -52,8 +52,8 @@ const undrawable = without(
 );
 
 /**
- * The font files. Together, the cuts of one face make up its font family. A cut without `characters` has the whole
- * face.
+ * The font files. Each has some characters of a face, or all of them if `characters` is absent. Together, the files of
+ * one face make up its font family.
  */
 const cuts: { stage: FontStage; face: Face; characters?: string[]; file?: string }[] = [
   { stage: 'start', face: 'sans', characters: startSans },

@@ -18,11 +18,14 @@ export interface MonsterGroup {
   /** The heroes' stage. By default it suits their level. */
   stage?: number;
   wake_lev?: number;
-  /** All main attributes, as a percentage of a bare hero's; 100 by default. */
+  /**
+   * All main attributes, in percent of those of a hero with the same level and stars but without equipment; 100 by
+   * default.
+   */
   strength?: number;
   /**
-   * The life, as a percentage of a bare hero's; the same as `strength` by default. Raise it for a boss that should last
-   * long.
+   * The life, in percent of that of a hero with the same level and stars but without equipment. By default it is the
+   * same as `strength`. Raise it for a boss that should last long.
    */
   life?: number;
 }

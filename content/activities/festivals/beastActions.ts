@@ -3,7 +3,7 @@ import type { AnimationData, Key } from '#engine/formats';
 
 type Beat = Pick<AnimationData, 'frameRate' | 'frames' | 'events'>;
 
-/** How far a movement has gone at each frame, from -1 to 1. */
+/** How far a movement is from the rest pose at each frame: 1 at its peak, negative when it swings the other way. */
 type Curve = (frame: number, frames: number) => number;
 
 /**
@@ -61,6 +61,9 @@ export const beastActions = (): Record<string, AnimationData> => ({
   free: action(lasting(20), swell, { y: -22, lean: -20, head: -8, jaw: 24, tail: 24, fore: -46, hind: 20 }),
 });
 
-/** A beast's attack, timed like `beat`, an attack of a cast member. It has the same length, and lunges at each blow. */
+/**
+ * A beast's attack. It is as long as `beat`, the attack of another fighter, and lunges whenever that attack lands a
+ * blow.
+ */
 export const beastAttack = (beat: Beat): AnimationData =>
   action(beat, lunges(beat), { x: 34, y: -12, lean: -8, head: 14, jaw: 32, tail: 26, fore: -64, hind: 30 });

@@ -48,8 +48,8 @@ const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '�
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 
 /**
- * A festival's tasks: four for each day, whose rewards are those of `daily` in order, and then the tasks for the whole
- * run.
+ * A festival's tasks. First come four tasks for each day, with the rewards of `daily` in order, then the tasks of
+ * `whole`, which last for the whole festival.
  */
 function tasksOf(id: number, firstId: number, days: number, daily: Reward[], whole: [Goal, Reward][]): FestivalTask[] {
   const task = (day_start: number, day_end: number, [type, value, title, desc, link]: Goal, award: Reward[]) => ({

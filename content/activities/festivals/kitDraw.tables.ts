@@ -37,7 +37,7 @@ const bagsOf = (color: number) => silkBags.filter((bag) => bag.color === color).
 
 function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] {
   const featured = featuredOf(show_item)?.id ?? 0;
-  /** Divides a class's percentage evenly among its prizes. */
+  /** Divides the chance of a prize class evenly among its prizes. */
   const share = (type: number, percent: number, things: ReturnType<typeof bagsOf>, is_up = 0) =>
     things.map(({ base_id, num }) => ({
       unique_id,
@@ -109,6 +109,6 @@ export default [
   fill(kitPrizes, P.numbered(PERIODS.flatMap(poolOf)), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
   ...PERIODS.map((period) => fill(kitWares, waresOf(period), P.checkAward)),
   saved('kitWares', kitWares, ({ award }) => P.goodsOf(...award)),
-  // Below this level, players cannot store silk bags yet.
+  // The draw opens at the level from which players can store silk bags.
   schedule(PERIODS.map(({ show_item: _, ...run }) => ({ ...run, every: 28, lev: HeroConst.HSLIKOPLV_SGC }))),
 ];

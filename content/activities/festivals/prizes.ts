@@ -1,4 +1,4 @@
-// Short names for the festivals' own rewards. The common ones are exported along with them.
+// Short names for rewards that only festivals give. The names of the common rewards are exported from here, too.
 
 import type { PointsWare } from '#activities/festivals/pointsShop';
 import { Item } from '#content/items/items.data';
@@ -21,7 +21,7 @@ export const redPackets = some(Item.redPacket);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];
 
-/** The shop of one run. The ids of its goods begin with the run's id. */
+/** The goods of a shop in one run of its activity. The ids of the goods begin with `unique_id`, the id of that run. */
 export const shelf = (unique_id: number, wares: readonly Ware[]): Record<number, PointsWare> =>
   Object.fromEntries(
     wares.map(([goods, price, limit, more], index) => {

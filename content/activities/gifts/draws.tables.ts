@@ -25,7 +25,7 @@ const prices = (ticket: Ware, bonus: Ware, one = FAMOUS_ONCE_GOLD, ten = FAMOUS_
   multi_award: [bonus(10 * GOODS_PER_GOLD_DRAW)],
 });
 
-/** The prizes of one class, which share its weight evenly. */
+/** The prizes of one class. They divide the weight of the class evenly. */
 const evenly = (type: number, weight: number, prizes: Amount[]): DrawPrize[] =>
   prizes.map(({ base_id, num }) => ({ type, item_id: base_id, number: num, weight: weight / prizes.length }));
 

@@ -1,4 +1,6 @@
-/** The arrow board, the periodic lottery, the floor treasure and the boss. */
+/**
+ * The tables of four gift activities: the arrow board, the periodic lottery, the floor treasure and the activity boss.
+ */
 
 import { BOSS_ROUNDS, BOSS_TRIES, BOSS_TRY_PRICES, GiftText } from '#activities/gifts/SwingGiftConst';
 import { type ArrowRow, arrowRows, FLOOR_CELLS, type TreasureRow, treasureRows } from '#activities/gifts/tables';

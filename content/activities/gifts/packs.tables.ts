@@ -24,7 +24,9 @@ const {
 } = the;
 const WORTH = 5;
 
-/** For a price in yuan, gives as much of `ware` as it buys: `perYuan` for each yuan, and at least one. */
+/**
+ * Returns a function that turns a price in yuan into an amount of `ware`: `perYuan` for each yuan, and at least one.
+ */
 const at = (ware: (count: number) => Amount, perYuan: number) => (yuan: number) =>
   ware(Math.max(1, Math.round(yuan * perYuan)));
 

@@ -59,7 +59,9 @@ export const RUNS = [
   run(4102, FESTIVAL, NEVER, { lev: jade }), run(4401, GIFTS, NEVER),
 ];
 
-/** Turns rows keyed by activity id into rows keyed by the `unique_id` of each run. */
+/**
+ * Copies the row of each activity for every run of that activity. The result is keyed by the `unique_id` of the run.
+ */
 export const forRuns = <Row>(rows: Record<number, Row>): Record<number, Row> =>
   Object.fromEntries(
     RUNS.flatMap(({ activity_id, unique_id }) => {

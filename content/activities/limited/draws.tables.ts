@@ -147,7 +147,10 @@ const artifact = (up: number) => ({
   ),
 });
 
-/** The table rows and calendar rows of editions that take turns, with a new one every `gap` days. */
+/**
+ * The table rows and the calendar rows for the editions of a draw. The editions follow each other in a cycle: a new one
+ * starts every `gap` days.
+ */
 function inTurn<Row>(
   activity_id: number,
   rows: Row[],

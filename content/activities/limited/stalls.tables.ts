@@ -52,7 +52,7 @@ const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?
   [growthPills(100), 30, 10], [weaponIron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
   [rollCallOrders(1), 200, 2, 60], [horseOrders(1), 100, 3, HeroConst.HRS_SGC], [artifactCharms(1), 100, 3, 80], [jadeCharms(1), 100, 3, 125],
 ];
-// The goods that need a level are all tickets, and are marked as bargains.
+// All goods that need a level are tickets. The shop marks them as bargains.
 const goods = GOODS.map(([award, price, purchase_times, level = 0]) => ({
   award: [award],
   price,

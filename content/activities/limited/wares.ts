@@ -17,6 +17,6 @@ export const CYCLE = 28;
 /** A first day that never comes, for activities without a page. */
 export const NEVER = 100_000;
 
-/** Keys rows by their position, counting from `first`, and makes that their id. */
+/** Numbers the rows from `first`. The number is both the key and the `id` of a row. */
 export const numbered = <Row>(rows: readonly Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, { ...row, id: first + index }]));

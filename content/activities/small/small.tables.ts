@@ -16,7 +16,7 @@ const LEVIES = [
   { type: ETypes.gold2, name: '清点府库', times: 2, gold: 50, worth: 6 },
 ];
 
-/** The level at which each band begins, and the coins that a free levy brings there. */
+/** The role levels at which a free levy starts to bring more, each with the coins that it then brings. */
 // biome-ignore format: a table
 const BANDS = [[1, 5000], [15, 8000], [30, 12_000], [45, 18_000], [61, 25_000], [101, 40_000], [151, 60_000], [201, 80_000]] as const;
 

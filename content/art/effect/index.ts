@@ -27,8 +27,8 @@ export interface Timing {
 
 /**
  * An effect's clip and its row in the animation table: `effect(1000016, [flash(gold, 200), sparks(gold, 240)])`.
- * If the layers use data from a `*.data.ts` file, pass that data as `input`, too. Otherwise the cache misses its
- * changes.
+ * If the layers use data from a `*.data.ts` file, pass that data as `input`, too. Otherwise the effect is not drawn
+ * again when the data changes.
  */
 export function effect(id: number, layers: Layer[], { frames = 12, rate = 20, events, input }: Timing = {}): Job {
   const clip = job(`effect ${id}`, [layers.map(({ reach }) => reach), input], (out) => {

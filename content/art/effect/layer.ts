@@ -59,7 +59,10 @@ export function flat(layer: Layer, share = 0.35): Layer {
   return transformed(layer, [left, top * share, right, bottom * share], (context) => context.scale(1, share));
 }
 
-/** Plays the whole layer within a stretch of the effect's time. */
+/**
+ * Shows a layer only from one time of the effect to another (0 to 1). The layer plays from its start to its end
+ * meanwhile.
+ */
 export const during = (from: number, to: number, layer: Layer): Layer => ({
   reach: layer.reach,
   paint(context, time, random) {

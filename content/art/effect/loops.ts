@@ -5,7 +5,7 @@ import { disc, fillShape, halo, outline, rounded, starShape, strokeShape } from 
 import { around, type Layer, swell, TURN } from './layer';
 import { brushStroke, faded, glint, light, polar } from './strokes';
 
-/** A lamp that breathes. */
+/** A round light that slowly swells and fades. */
 export const glow = (color: string, radius: number): Layer => ({
   reach: around(radius),
   paint: (context, time) => light(context, 0, 0, radius * (0.88 + 0.12 * swell(time)), color, 0.7 + 0.3 * swell(time)),
@@ -106,7 +106,7 @@ export const trigrams = (color: string, radius: number): Layer => ({
   },
 });
 
-/** A bubble round somebody. */
+/** A protective bubble round a fighter. */
 export const ward = (color: string, radius: number): Layer => ({
   reach: around(radius * 1.1),
   paint(context, time) {

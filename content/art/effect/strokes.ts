@@ -10,8 +10,8 @@ export function faded(context: Context, alpha: number, paint: () => void): void 
 }
 
 /**
- * Lamplight: pale in the middle, coloured at the rim. It is painted, because effects are blended like ordinary
- * pictures.
+ * A spot of lamplight: pale in the middle, coloured at the rim. The pale middle makes it look bright, since the game
+ * blends effects like ordinary pictures and can't add up their light.
  */
 export function light(context: Context, x: number, y: number, radius: number, color: string, alpha = 1): void {
   const colors = [

@@ -58,7 +58,10 @@ export function trace(context: Context, points: readonly Point[]): void {
   for (const [x, y] of points) context.lineTo(x, y);
 }
 
-/** The left and right edges of a band along a line, `widthAt` wide at each share of its length. */
+/**
+ * The left and right edges of a band along a line. `widthAt` gives the band's width, from the start of the line (0) to
+ * its end (1).
+ */
 export function edges(points: readonly Point[], widthAt: (share: number) => number): [Point[], Point[]] {
   const side = (sign: number) =>
     points.map(([x, y], index): Point => {
@@ -71,7 +74,10 @@ export function edges(points: readonly Point[], widthAt: (share: number) => numb
   return [side(1), side(-1)];
 }
 
-/** Starts a path around a band along a line, `widthAt` wide at each share of its length. */
+/**
+ * Starts a path around a band along a line. `widthAt` gives the band's width, from the start of the line (0) to its end
+ * (1).
+ */
 export function traceBand(context: Context, points: readonly Point[], widthAt: (share: number) => number): void {
   const [left, right] = edges(points, widthAt);
   trace(context, [...left, ...right.reverse()]);

@@ -53,7 +53,7 @@ export function lake(brush: Brush, area: Area): void {
   );
 }
 
-/** A band with uneven edges along a line whose corners are rounded first. */
+/** Prepares a river or a road: rounds the corners of its line, and gives it uneven edges. */
 function course(brush: Brush, points: readonly Point[], width: number) {
   const line = smooth(points, 4);
   const swell = wobble(brush.random);

@@ -4,7 +4,7 @@ export interface Mood {
   /** The bare silk at the horizon; mist and distance fade into it. */
   haze: string;
   sun: string;
-  /** A mountain runs from `peak` through `slope` down to `foot`. */
+  /** The colour of a mountain's top. Further down, the colour changes to `slope` and then to `foot`. */
   peak: string;
   slope: string;
   foot: string;

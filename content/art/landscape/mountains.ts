@@ -110,7 +110,7 @@ function crag(brush: Brush, shape: Massif, altitude: number): void {
   }
 }
 
-/** A host peak with lesser peaks and foothills heaped in front of it. */
+/** A main peak, with lesser peaks and foothills heaped in front of it. */
 export function mountain(brush: Brush, massif: Massif): void {
   const { random } = brush;
   const { x, y, width, height } = massif;
@@ -176,7 +176,7 @@ export interface Range {
   distance?: number;
 }
 
-/** Mountains side by side, no two of a height. */
+/** Mountains side by side, all of different heights. */
 export function range(brush: Brush, { left, right, y, height, distance }: Range): void {
   const { random } = brush;
   let tall = random.chance(0.5);

@@ -36,7 +36,7 @@ export function skyline(brush: Brush, area: Area, sunShare = 0.22): void {
   range(brush, { left, right, y: horizon - tall * 0.14, height: tall * 0.56, distance: 0.5 });
   mist(brush, band(0.3, 0.22));
   birds(brush, across(-0.1), horizon - tall * 0.92);
-  // Wide pictures repeat the pair of host and guest peak about once for each screen.
+  // A wide picture repeats the pair of a large and a small mountain, about once for each screen's width.
   const pairs = Math.max(1, Math.round(width / 800));
   for (let pair = 0; pair < pairs; pair++) {
     const at = (share: number) => across((pair + share) / pairs - 0.5);

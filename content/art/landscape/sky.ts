@@ -18,7 +18,7 @@ export function sun({ context, mood }: Brush, x: number, y: number, radius: numb
   dab(context, x, y, radius, radius, withAlpha(mood.sun, 0.92));
 }
 
-/** A drifting band of mist that parts one distance from the next. */
+/** A drifting band of mist, which separates near mountains from distant ones. */
 export function mist({ context, mood, random }: Brush, { x, y, width, height }: Area, strength = 0.6): void {
   for (let across = 0; across < width + height; across += height * 1.1) {
     const at = [x + across, y + height * random.between(0.3, 0.7)] as const;

@@ -132,7 +132,7 @@ function crownTree(brush: Brush, x: number, y: number, height: number, color: st
 export const leafyTree: Tree = (brush, x, y, height) =>
   crownTree(brush, x, y, height, mix(brush.mood.leaf, brush.mood.slope, brush.random.between(0.1, 0.7)), 70);
 
-/** Peach, maple or plum, by the mood's blossom colour. */
+/** A peach, maple or plum tree, depending on the mood's blossom colour. */
 export const blossomTree: Tree = (brush, x, y, height) => crownTree(brush, x, y, height, brush.mood.blossom, 38);
 
 export const willow: Tree = (brush, x, y, height) => {

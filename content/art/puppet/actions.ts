@@ -5,8 +5,8 @@ import type { Stance } from './stance';
 type Change = Partial<Stance>;
 
 /**
- * One movement of an action. The puppet takes `frames` to reach a new stance. Only the differences from the family's
- * guard are given.
+ * One movement of an action. The puppet takes `frames` to reach a new stance. A beat only says how that stance differs
+ * from the guard, the resting stance of the weapon family.
  */
 export interface Beat {
   frames: number;

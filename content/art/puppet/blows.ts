@@ -3,8 +3,8 @@ import { type Family, type Weapon, weaponFamilies } from './recipe';
 export type Attack = 'attack1' | 'attack2';
 
 /**
- * The numbered events of an action. If a skill plays the action, the skill's row must have `count` as its
- * `frame_count`.
+ * The events of an action at which damage or healing happens: their name, and how many there are. If a skill plays the
+ * action, the skill's row must have `count` as its `frame_count`.
  */
 export interface Blows {
   event: 'atk' | 'treat';

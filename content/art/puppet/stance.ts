@@ -28,7 +28,7 @@ export interface Stance {
   offhand: number;
   /** How far a bowstring is drawn. */
   pull: number;
-  /** 0 after the arrow has left the near hand. */
+  /** 1 while the near hand holds the arrow, 0 once the arrow is shot. */
   held: number;
   backX: number;
   backLift: number;
@@ -56,7 +56,9 @@ function reachFor(dx: number, dy: number) {
   return { toFoot, hip: toFoot - corner(thigh, distance, shin), knee: 180 - corner(thigh, shin, distance) };
 }
 
-/** The halves of the bowstring. Each turns around its tip of the bow and stretches until it meets the other. */
+/**
+ * The halves of the bowstring. Each turns around its own tip of the bow, and stretches until it meets the other half.
+ */
 function bowstring(pull: number): BonePoses {
   const rotation = Math.atan2(pull, BOW.tipX) * DEGREES;
   const scaleX = Math.hypot(pull, BOW.tipX) / BOW.tipX;

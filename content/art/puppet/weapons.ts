@@ -17,7 +17,7 @@ function shaft(carver: Carver, top: number, bottom: number, color: string): void
   carver.panel(`M-5 ${bottom}H5L0 ${bottom + 18}Z`, gold);
 }
 
-/** A long shaft with `head` on its top, at (0, 0) of the head's own drawing. */
+/** A long shaft with a `head`. The point (0, 0) in the drawing of the head is where the shaft ends. */
 const polearm =
   (head: Painter): Painter =>
   (carver, look) => {
@@ -80,7 +80,7 @@ const shield: Painter = (carver, look) => {
 /** Where the string is tied to the bow: 92 to either side of the grip, and 33 behind it. */
 export const BOW = { tipX: 92, tipY: 33 };
 
-/** Half a bowstring, from its tip to the right. */
+/** Half a bowstring. It runs to the right from the point where it is tied to the bow. */
 export const bowstring: Painter = (carver) => carver.cord(`M0 0H${BOW.tipX}`, LAMP, 0.6);
 
 /** A bow that shoots upwards. Its string is a separate piece. */
@@ -238,11 +238,11 @@ const spearWith = (blade: string) =>
   });
 
 interface Arms {
-  /** Painted in the near hand. */
+  /** Paints the weapon in the near hand. */
   main: Painter;
-  /** Painted in the far hand, which points if it holds nothing. */
+  /** Paints the thing in the far hand. Without this function, the far hand is empty and points. */
   off?: Painter;
-  /** The length from the grip to the far end. */
+  /** The length of the weapon from the grip to its far end. */
   reach: number;
 }
 

@@ -18,8 +18,9 @@ import {
 import { type Passive, passives } from '#server/fight/tables';
 
 /**
- * For each star: the tiles that one raise on the way there costs, the tallies that the star costs, the points at which
- * an entry is full, and the master's bonus.
+ * What the stars of an attic cost and bring. On the way to a star, each raise of an attribute costs `tiles`, and an
+ * attribute is full at `max` points. The star itself then costs `tallies`. `master` is the bonus once all attics have
+ * the star.
  */
 const stars = [
   { star: 1, tiles: 4, tallies: 30, max: 150, master: 1000 },
@@ -30,12 +31,12 @@ const stars = [
 ];
 const UNIT_VALUES = [60, 400, 40, 40];
 const RATE_PER_STAR = 500;
-/** The last star without a passive. The next three stars bring the passive at grades 1 to 3. */
+/** The last star that brings no passive skill. The next three stars bring grades 1 to 3 of the passive skill. */
 const PLAIN_STARS = 2;
 
 interface Role {
   rate: number;
-  /** The id of the role's passive at grade 0. Adding the grade gives the real ids. */
+  /** The id of the passive skill's grade 1, minus one: adding a grade (1 to 3) gives the id of that grade. */
   passiveId: number;
   passive(grade: number): [words: string, passive: Passive];
 }

@@ -6,7 +6,10 @@ import { silkBags } from '../silk/silk.data';
 import { silkDescription } from '../silk/silkKinds';
 import { essence, pendant, pouch } from './art';
 
-/** The cloth colours of silk bags, by the bag's colour from purple. The bags of one colour take turns. */
+/**
+ * The cloth colours of silk bags, by the bag's colour from purple. Bags of the same colour use the three cloths in
+ * turn.
+ */
 const CLOTHS = [
   ['#c86890', '#3f9c98', '#b08838'],
   ['#4a62b0', '#3f8f73', '#a83028'],

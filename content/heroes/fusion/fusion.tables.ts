@@ -6,8 +6,8 @@ import { CONVERSION } from '#heroes/fusion/HeroFuseConst';
 import { heroChanges } from '#heroes/fusion/tables';
 
 /**
- * The price of each conversion. It takes as many five-star heroes of the new kind as went into the converted hero,
- * himself included.
+ * The prices for turning a hero into another one, by the hero's star and awakening. `heroes` is how many five-star
+ * copies of the new hero it takes: as many as the old hero has consumed, plus one for himself.
  */
 const steps: [star: number, wakeLev: number, heroes: number, pills: number][] = [
   [7, 0, 2, 10],

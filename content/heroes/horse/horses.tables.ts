@@ -18,8 +18,8 @@ const MAX_STAR = 3;
 const STAGES = 5;
 
 /**
- * By colour: the horse's strength, its level cap, the 马魂 for a fragment, and how many of one kind may be ridden at
- * once (0: any number).
+ * By colour: the horse's strength, its level cap, the 马魂 for a fragment, and how many copies of the same horse may be
+ * ridden at once (0: any number).
  */
 const GRADES = [
   { color: 2, might: 1, max_lev: 20, souls: 2, wear_num: 0 },

@@ -13,11 +13,11 @@ interface JadeKind {
   about: string;
   /** The effect at a given strength, which rises with colour and level from 2 to 34. */
   effect(strength: number): { attr: AttrMap; passive?: Passive };
-  /** The rolls that ascending may add. Skill jade has none. */
+  /** The random bonuses that ascending may add, as ids of `ROLLS`. Skill jade has none. */
   rolls?: number[];
 }
 
-/** The rolls by id, from 1: the attribute, and its percentage before refining. */
+/** The random bonuses that ascended jade can have, by id from 1: the attribute, and its percentage before refining. */
 export const ROLLS = [
   [Id.Player_dmg_per, 2],
   [Id.Player_crit_pro_per, 1.5],

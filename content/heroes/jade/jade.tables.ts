@@ -23,8 +23,8 @@ const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
 const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
 
 /**
- * Each level costs half a new jade's worth more than the one before. Feeding a jade to another returns everything spent
- * on it.
+ * Each level costs more than the one before, by half the worth of a new jade. A jade that is fed to another returns all
+ * that was spent on it.
  */
 const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   numbers(0, cap).map((lev) => [
@@ -34,7 +34,8 @@ const levels = jades.flatMap(({ kind, color, cap, worth }) =>
 );
 
 /**
- * Whether an effect adds to the blows of a rage skill. It would be lost on healers, whose rage skills strike nobody.
+ * Whether an effect adds to the blows of a rage skill. Healers can't use such an effect, since their rage skills strike
+ * nobody.
  */
 const needsBlows = (passive?: Passive) => passive?.rage?.some((extra) => !('on' in extra)) ?? false;
 

@@ -21,8 +21,8 @@ import { describeTactic } from './describe';
 import { tacticList, wearers } from './tactics.data';
 
 /**
- * By colour: the power of a tactic, what its draws require (a hero's star and awakening, and scrolls, except for the
- * free ones), and what a handbook set gives.
+ * By colour: the power of a tactic, what a draw requires (a hero's star and awakening, and scrolls unless the draw is
+ * free), and what a handbook set gives.
  */
 const grades = [
   { color: 4, power: 60000, star: 9, wake: 0, free: 2, costs: [10, 26], book: [10000, 1000, 500] },

@@ -21,7 +21,7 @@ import * as table from '#modes/arenas/tables';
 import { LAST_DAY } from '#modes/siege/SiegeConst';
 import { START_HOUR } from '#modes/tournaments/WarlordsConst';
 
-/** The last rank of each reward band. */
+/** The last rank of each reward band. All ranks in a band get the same reward. */
 const BAND_ENDS = [1, 2, 3, 5, 10, 20, 50, 100, 200, 300, 600, 2000];
 /** How much each reward band gets, compared with the others. */
 const SHARES = [24, 20, 17, 14, 12, 10, 9, 8, 7, 6, 5, 4];

@@ -18,7 +18,7 @@ import { badge } from './stages';
 const STRANGERS = ['关羽', '诸葛亮', '吕布', '貂蝉', '张飞', '曹操', '黄忠', '孙策'].slice(0, SHADOWS);
 const ZONE_COLORS = ['#8c1f1a', '#28508c', '#2c8060', '#6a3890', '#a06818'];
 
-/** A character on a lacquer disc. */
+/** A Chinese character on a lacquer disc. */
 const seal = (word: string, color: string, size: number) =>
   draw(
     size,

@@ -33,8 +33,8 @@ type Row = [
 ];
 
 /**
- * The divisions, from lowest to highest. Reaching one for the first time gives the item and the coins. Its settlement
- * gives the honour and the gold.
+ * The divisions, from lowest to highest. Reaching a division for the first time gives the item and the coins. Each
+ * settlement of the season gives the honour and the gold.
  */
 // biome-ignore format: a table
 const DIVISIONS: Row[] = [

@@ -8,7 +8,7 @@ import { lettering } from '#content/art/wordArt';
 import { casket } from '#content/items/objects';
 import { DENSITY } from './buildings';
 
-/** A swallow-tailed flag on a crossbar, with room for two characters. */
+/** A swallow-tailed flag on a crossbar, with room for two Chinese characters. */
 export const flag = (color: string) =>
   draw(
     76,

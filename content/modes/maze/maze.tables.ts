@@ -42,7 +42,9 @@ const eventTypes = {
   [T.shop]: stands('鲁肃'),
 };
 
-/** What an event gives, compared with a common guard. Events go by type; 0 is the chest at the end of a layer. */
+/**
+ * What an event gives, compared with a common guard. The keys are event types; 0 is the chest at the end of a layer.
+ */
 const WORTH = { 0: 6, [T.guard]: 1, [T.senior]: 1.5, [T.leader]: 3, [T.treasure]: 3, [T.lair]: 1 };
 const PRIZES: Record<number, ReturnType<typeof gain>[]> = {
   0: [gain(Item.gold, 30), gain(Item.recruitOrder, 1)],
@@ -100,7 +102,10 @@ const stock = [
   { id: 7, gives: gain(Item.heroOrder, 1), price: loss(Item.gold, 154), discount: 7 },
 ];
 
-/** The goods of the grid's shop. `jade` is the price, and `layer` is where an item goes on sale. */
+/**
+ * The goods of the shop in the eight-gate grid. `jade` is the price, and `layer` is the first layer at which the shop
+ * sells an item.
+ */
 const gridWares = [
   { id: 1, gives: gain(Item.growthPill, 100), jade: 100, limit: 10, layer: 1 },
   { id: 2, gives: gain(Item.recruitOrder, 1), jade: 80, limit: 10, layer: 1 },

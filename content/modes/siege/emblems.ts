@@ -53,7 +53,7 @@ export const city = (type: number) =>
     DENSITY,
   );
 
-/** A hanging banner with one character, 56 x 72. */
+/** A hanging banner with one Chinese character, 56 x 72. */
 export const flag = (color: string, sign: string) =>
   draw(
     56,
@@ -84,7 +84,7 @@ export const town = (color: string) =>
     DENSITY,
   );
 
-/** One character on a lacquer disc. */
+/** One Chinese character on a lacquer disc. */
 export const seal = (sign: string, color: string, size: number) =>
   draw(
     size,

@@ -21,7 +21,7 @@ const GOLD = '#f6d070';
 const COLORS = ['#8a8680', '#c8321f', '#2f8f4f', '#e08a1c', '#7a4fa3'];
 const TONES = ['silver', 'red', 'green', 'orange', 'purple'] as const;
 const SIGNS = '空朱青玄白';
-/** The character for each city type, from 1. */
+/** The Chinese character for each city type, from 1. */
 const GRADES = ' 都州郡县';
 
 const BUTTONS = {

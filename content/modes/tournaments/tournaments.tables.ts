@@ -8,7 +8,7 @@ import { Border, Bubble, Title } from '#looks/lookIds';
 import { CROSS_RULES, FIRST_RULE_TEXT } from '#modes/tournaments/rulesText';
 import { crossAwards, localAwards } from '#modes/tournaments/tables';
 
-/** The last rank of each reward band. */
+/** The last rank of each reward band. All ranks in a band get the same reward. */
 const BAND_ENDS = [1, 2, 4, 8, 16, 32, 64, 128];
 /** How much each reward band gets, compared with the others. */
 const SHARES = [20, 16, 13, 10, 8, 6, 4, 3];

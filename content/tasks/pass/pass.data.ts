@@ -1,4 +1,4 @@
-/** The three passes. The advanced track of each gives a hero. */
+/** The three battle passes. The advanced version of each gives a hero. */
 export const PASS_KINDS = [
   { id: 1, name: '虎牢战令', hero: '吕布' },
   { id: 2, name: '赤壁战令', hero: '周瑜' },

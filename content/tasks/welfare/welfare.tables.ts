@@ -134,8 +134,8 @@ const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigRe
 ];
 
 /**
- * The same gifts twice, with ids that depend on when a server opened. There are no free ids between the two lists, so a
- * new gift needs ids after the second one.
+ * The growth gifts, once for older and once for newer servers. The two lists have different ids, with no free id
+ * between them, so a new gift needs ids after those of the second list.
  */
 const growth = [
   { firstId: 100_001, opentime_min: 0, opentime_max: 1_590_681_599 },

@@ -41,7 +41,7 @@ export function flying(x: number, y: number, layer: Layer, pace = (time: number)
   };
 }
 
-/** Swells out of nothing, stays and fades. */
+/** Lets a layer swell out of nothing, stay for a while and fade. */
 export const looming = (layer: Layer, alpha = 1): Layer => ({
   reach: layer.reach,
   paint(context, time, random) {

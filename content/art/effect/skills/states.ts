@@ -11,7 +11,10 @@ const { gold, fire, blood, blossom, shadow, thunder, frost, jade, venom } = tint
 const LOOP = { frames: 10, rate: 12 };
 
 const token = (glyph: string, color: string) => bobbing(together(glow(color, 24), sign(glyph, color, 32)));
-/** A badge for a buff. Each kind has its own place beside the body, so that players can tell several apart. */
+/**
+ * A badge for a buff. Each kind of buff has its own place beside the body, so that the badges of several buffs don't
+ * overlap.
+ */
 const badge = (x: number, y: number, glyph: string, color: string) => at(x, y, token(glyph, color));
 /** Stops a layer in the middle of its movement, so that it can be shown as long as a buff lasts. */
 const held = (layer: Layer) => during(-50, 50, layer);
