@@ -16,7 +16,7 @@ export interface FestivalTask {
   task_id: number;
   /** The id of the activity that the task belongs to. */
   id: number;
-  /** The first day of the run on which the player can do the task. Days count from 1. */
+  /** The first day on which the player can do the task. Day 1 is the day on which the activity starts. */
   day_start: number;
   /** The last day on which the player can do the task. */
   day_end: number;

@@ -7,7 +7,7 @@ export const BOSS_ROUNDS = 8;
 /** The prices in gold of the further tries that a player can buy each day. */
 export const BOSS_TRY_PRICES = [50, 100, 150];
 
-/** The ids of the gift activities, by kind. Only one activity of each kind runs at a time. */
+/** The ids of the gift activities. Of the activities in one list, only one runs at a time. */
 export const GiftActivity = {
   festivalMarket: [801, 802, 803, 804],
   festivalGift: [1001, 1002, 1003, 1004, 1005, 1006],
@@ -98,7 +98,7 @@ export interface GiftEvents {
 
   /** The state of one of the four event draws has changed. */
   drawChanged: [];
-  /** The player has drawn in the new-hero recruit. */
+  /** The player has used the draw for a new hero. */
   SCMD_19079: [];
   /** The player has used the draw for a chosen artifact. */
   EVT34: [reply: RecvRecord<19382>];

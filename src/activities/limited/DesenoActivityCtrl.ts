@@ -85,7 +85,7 @@ export const markTab = (tab: number, isLive: boolean, isRed = false): void =>
   DesenoActivityCtrl.gInst().hub.setPage(tab, isLive, isRed);
 
 /**
- * Whether a reply's activity is on the calendar. It stays there for some time after its end, and its page keeps the tab
- * until then.
+ * Whether the activity of a reply is on the calendar, so that its page keeps the tab. An activity stays on the calendar
+ * for some time after its end.
  */
 export const isListed = ({ status }: { status: number }): boolean => status !== 0;

@@ -22,8 +22,8 @@ export const ARTIFACT_DRAW_LEVEL = 80;
 export const ADVANCE_PACKS_LEVEL = 125;
 
 /**
- * All contests except the tax contest. That one has messages of a different form, and the client knows its goals from a
- * table.
+ * All contests except the tax contest, whose messages have a different form. The client reads the goals of the tax
+ * contest from a table.
  */
 // biome-ignore format: a table
 export const CONTESTS = {

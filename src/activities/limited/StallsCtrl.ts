@@ -63,7 +63,7 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.onReply(19096, this.takeHelpShop);
     this.onReply(19097, (reply) => {
       // After a refusal, ask for the shop again: another player may have bought the last copy. After a purchase,
-      // `upBackAct` does so, because the points change.
+      // `upBackAct` asks for it, because the points change.
       if (this.refused(reply)) this.sd19096();
     });
     this.onAccepted(19336, (reply) => {
@@ -87,7 +87,7 @@ export class StallsCtrl extends CtrlBase<Events> {
 
   /**
    * Opens the shop of an exchange, by default of the one that is running. The shop stays open for some days after the
-   * run.
+   * exchange has ended.
    */
   openCycleExchangeShopMainUi(activityId = this.openExchange): void {
     if (activityId === undefined || !CalendarCtrl.gInst().exists(activityId)) {

@@ -4,7 +4,7 @@ import type { Amount, ConfigReward } from '#items/tables';
 import type { EType } from '#tasks/AcvConst';
 import { type DrawPrize, type DrawRow, poolOf, UP_TYPE } from '../kinds/drawRows';
 
-/** The level gifts. `copies` is how many players on the whole server can claim the gift in a run. */
+/** The level gifts. `copies` is how many players on the whole server can claim the gift while the activity runs. */
 export const levelGifts = defineRows<{ lev: number; copies: number; award: ConfigReward[] }>(
   'op_lev_award_data_json',
   '1',
@@ -63,8 +63,8 @@ export const exchanges = defineRows<ExchangeRow>('activity_exchange_data_json', 
 export const exchangeGoods = defineRows<ExchangeGoodsRow>('activity_exchange_data_json', '2');
 
 /**
- * What a run offers depends on the day on which it starts, counted from the server's opening. If that day lies between
- * `lower` and `upper`, the run offers the rows `ids`.
+ * What an activity offers depends on the day on which it starts, counted from the server's opening. If that day lies
+ * between `lower` and `upper`, the activity offers the rows with these `ids`.
  */
 interface DayBand {
   lower: number;

@@ -32,7 +32,7 @@ export interface KitPrize extends Prize {
   is_up: number;
 }
 
-/** The kit draw's runs, keyed by `unique_id`. */
+/** Each run of the kit draw, keyed by `unique_id`. */
 export const kitPeriods = defineRows<KitPeriod>(TABLE, '1');
 export const kitPrizes = defineRows<KitPrize>(TABLE, '5');
 /** The items in the kit draw's shop, keyed by `shop_id`. */

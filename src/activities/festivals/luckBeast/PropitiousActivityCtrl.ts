@@ -121,8 +121,8 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   /**
-   * Devotes one offering, without waiting for the reply to the last one. Returns false if the player can't give any
-   * more, so that a held button stops.
+   * Devotes one offering, without waiting for the reply to the previous one. Returns false if the player can't give any
+   * more. A button that the player holds down then stops repeating.
    */
   devote(devotion: Devotion): boolean {
     const { config, scmd19060Data: state } = this;

@@ -34,14 +34,14 @@ interface BeastRankRewardRow {
   award: ConfigReward[];
 }
 
-/** The luck beast's runs, keyed by `unique_id`. */
+/** Each run of the luck beast activity, keyed by `unique_id`. */
 export const beastActivities = defineRows<BeastActivityRow>(TABLE, '1');
 export const beastLevels = defineRows<BeastLevelRow>(TABLE, '2');
 export const beastRankRewards = defineRows<BeastRankRewardRow>(TABLE, '5');
 /** The items in the luck beast's shop, keyed by `shop_id`. */
 export const beastWares = defineRows<PointsWare>(TABLE, '6');
 
-/** The levels of the luck beast in a run. The first is level 0, which has no reward. */
+/** The levels that the luck beast can reach in one run of the activity. The first is level 0, which has no reward. */
 export const levelsOf = (uniqueId: number) => beastLevels.rows().filter(({ unique_id }) => unique_id === uniqueId);
 
 export const bandsOf = (uniqueId: number, rankType: number) =>

@@ -25,7 +25,7 @@ interface Shelves {
   buy(shopId: number, count: number): void;
 }
 
-/** A shop that sells a run's items for points. The points are one of the role's balances. */
+/** The shop of an activity, which sells items for points. The points are one of the role's balances. */
 export abstract class PointsShopUi extends ViewUiBase.of(skin) {
   constructor(private readonly look: ShopLook) {
     super();

@@ -3,7 +3,7 @@ export const YEAR_BEAST = 3401;
 /** What request 19202 does with a buff: take it out of its slot, or put it in. */
 export const ESel = { del: 0, sel: 1 } as const;
 
-/** Ids in the language table. */
+/** The ids of the year beast's texts in the language table. */
 // biome-ignore format: a table
 export const ActBsText = {
   difficulty: 524, buffDifficulty: 525, baseScore: 526, tries: 529, buys: 530, unlocksAt: 531, buyQuestion: 532,

@@ -23,7 +23,7 @@ interface YearBeastEvents {
 
 /** Controls the year beast, a boss that the player can make stronger to score more. */
 export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
-  /** The state of the current run. */
+  /** The state of the year beast, with the player's score, tries and buffs. */
   bsDt: RecvRecord<19201> | undefined;
   /** The result of the last fight. */
   _rslDt: RecvRecord<19204> | undefined;

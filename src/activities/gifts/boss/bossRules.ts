@@ -1,6 +1,6 @@
 /**
- * The stage that comes next once the boss has lost `percent` of its life, with the percentages at which the bar towards
- * it begins and ends. After the last stage, that bar begins at 0 and stays full.
+ * The reward stage that the player is working towards, once the boss has lost `percent` of its life. `from` and `to`
+ * are the percentages at which the progress bar is empty and full. After the last stage the bar stays full.
  */
 export function stageAt<Stage extends { hp_stage: number }>(stages: readonly Stage[], percent: number) {
   const index = stages.findIndex(({ hp_stage }) => hp_stage / 100 > percent);

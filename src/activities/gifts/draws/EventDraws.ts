@@ -46,9 +46,9 @@ export type EventDraw = Draw & DrawRecord & { kind: DrawKind; row: DrawRow; ups:
 const featured = (ids: readonly number[], record_id: int64) =>
   ids.map((base_id) => ({ base_id, status: 1, record_id }));
 
-/** The three event recruits and the draw for a chosen artifact. */
+/** The four event draws: three for heroes, and one for an artifact of the player's choice. */
 export class EventDraws extends GiftPart {
-  /** The heroes of the last recruit, for the show that reveals them. */
+  /** The heroes that the player has just drawn, for the show that reveals them. */
   private drawn: { kind: keyof typeof SHOWS; heroes: number[] } | undefined;
   private records: Partial<Record<DrawKind, DrawRecord>> = {};
 

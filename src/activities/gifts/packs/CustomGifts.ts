@@ -11,8 +11,8 @@ export const isOnSale = ({ buy_times, limit }: CustomGift): boolean => buy_times
 export const isFreeToTake = (gift: CustomGift): boolean => gift.charge_id === FREE_GIFT && isOnSale(gift);
 
 /**
- * The item of the chosen option, without the option's `id`: the item tips would take that for the id of an item in the
- * bag.
+ * The item of the chosen option, but without the option's `id`. The item tips would take this `id` for that of an item
+ * in the bag.
  */
 export function chosenIn(options: CustomGift['gird_list'][number]['option_list'], optionId: number) {
   const option = options.find(({ id }) => id === optionId);

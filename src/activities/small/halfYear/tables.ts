@@ -3,5 +3,8 @@ import type { ConfigReward } from '#items/tables';
 
 export const HALF_YEAR_ACTIVITY = 5701;
 
-/** The gift of each run, keyed by `unique_id`. Only the server reads this table, and sends the gift to the client. */
+/**
+ * The half-year gift, keyed by the `unique_id` of the activity's run. Only the server reads this table, and sends the
+ * gift to the client.
+ */
 export const halfYearGifts = defineRows<{ award: ConfigReward[] }>('half_year_data_json', '1');

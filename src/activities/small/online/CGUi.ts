@@ -52,8 +52,8 @@ export class CGUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Asks for the next gift when the current one is due. A timer calls this. If each reply did, a client whose clock is
-   * ahead of the server's would ask again and again.
+   * Asks for the next gift when the current one is due. Only a timer calls this, not the handler of the reply: if the
+   * client's clock were ahead of the server's, the client would ask again and again.
    */
   private askWhenDue(): void {
     const counted = this.ctrl.scmd_30110Data?.ol_gift_id;

@@ -109,7 +109,8 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     const isLast = gift_next_time === 0;
     const onceOver = isLast ? '' : '开启中';
     markRed(activityBtn, isOpen);
-    // While a bag is open, the label only says so. For the run's last bag, it counts down to the bag's end instead.
+    // While a bag is open, the label only says that it is open. For the last bag, the label counts down to the bag's
+    // end.
     const end = isLast ? gift_end_time : 0;
     this.countdown(activityTimeLab, isOpen ? end : gift_next_time, {
       format: getTimeFormat,

@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Lists the stage rewards of a recruit. The player claims them on the draw's page, not here. */
+/** Lists the rewards for certain numbers of hero draws. The player claims them on the draw's page, not here. */
 export class StageAwardUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -7,7 +7,7 @@ import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import type { DrawKind } from '../../tables';
 
-/** The show that reveals the heroes of an event recruit. */
+/** The show that reveals the heroes from an event draw. */
 export class SwingGiftEffectUi extends DrawShowUi {
   constructor() {
     super();

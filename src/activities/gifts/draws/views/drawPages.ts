@@ -112,14 +112,14 @@ class EventDrawPage extends DrawPage {
   }
 }
 
-/** The page of the limited recruit, which features three heroes. */
+/** The page of the limited hero draw, which features three heroes. */
 export class SwingGiftHeroRecruitUi extends EventDrawPage {
   constructor(activityId: number) {
     super('limitedRecruit', activityId);
   }
 }
 
-/** The page of the new-hero recruit. Its other prizes are fragments and materials. */
+/** The page of the draw for a new hero. Its other prizes are fragments and materials. */
 export class SwingGiftHeroRecruitNewUi extends EventDrawPage {
   constructor() {
     super('newHeroRecruit', GiftActivity.newHeroRecruit[0]);
@@ -127,7 +127,7 @@ export class SwingGiftHeroRecruitNewUi extends EventDrawPage {
   }
 }
 
-/** The page of the recruit for a hero of the player's choice. No hub has a tab for it. */
+/** The page of the draw for a hero of the player's choice. No hub has a tab for it. */
 export class XjRecruitUi extends EventDrawPage {
   constructor(activityId: number) {
     super('chosenRecruit', activityId);

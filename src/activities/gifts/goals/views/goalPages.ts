@@ -18,7 +18,7 @@ const SPENDING_RULES =
 
 const goals = () => SwingGiftCtrl.gInst().goals;
 
-/** The page with rewards for recharging during a run. */
+/** The page with rewards for recharging while the activity runs. */
 export class SwingGiftAmassChargeDaysUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     super(bannerOf(activityId), () => CHARGE_RULES);
@@ -63,7 +63,7 @@ export class LjxfActUi extends ClaimPage {
   }
 }
 
-/** The page with rewards for using the limited recruit. */
+/** The page with rewards for using the limited hero draw. */
 export class LjwxActUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     let rules: string | undefined;
