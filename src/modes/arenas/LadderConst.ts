@@ -19,7 +19,7 @@ export const PAYING_HOUR = 21;
 /** The share of their points that players keep when a season of the local arena ends. */
 export const KEPT_SHARE = 0.7;
 
-/** The lowest rank in the local arena that qualifies for the ring. */
+/** The lowest rank in the local arena that lets a player take part in the cross-server ring. */
 export const QUALIFYING_RANK = 100;
 
 /** The tokens that a challenge in the team arena takes. */

@@ -2,10 +2,15 @@ import { EntityMgr } from '#idle/EntityMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
 
-/** Plays the fights of one match. It asks for each record when the fight before has been watched or skipped. */
+/**
+ * Plays the fights of a match one after another. Once the player has watched or skipped a fight, this asks the server
+ * for the record of the next one.
+ */
 export class RecordSeries {
   private pending: int64[] = [];
-  /** Whether the next record could not be asked for yet, because the last fight ended too early. */
+  /**
+   * Whether the next record still has to be asked for, because the request could not be sent when the last fight ended.
+   */
   private isAhead = false;
 
   /** `finish` is called after the last fight, and opens the result. */

@@ -16,7 +16,7 @@ export interface AwardRow {
 
 export const arenaDailyBands = defineRows<BandRow>('arena_data_json', 'rankreward');
 export const arenaSeasonBands = defineRows<BandRow>('arena_data_json', 'seasonreward');
-/** Keyed by the number of challenges that unlocks the chest. */
+/** The chests of the local arena, keyed by the number of challenges that unlocks them. */
 export const arenaChests = defineRows<AwardRow>('arena_data_json', 'targetreward');
 
 export const ringBands = defineRows<BandRow>('kf_arena_data_json', 'rank');

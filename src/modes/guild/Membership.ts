@@ -106,8 +106,8 @@ export class Membership {
   }
 
   /**
-   * Asks whether to leave the guild. If a leader leaves, the guild is dissolved. So if the post changes while the
-   * question is open, the player has to ask again.
+   * Leaves the guild, if the player confirms it. When a leader leaves, the guild is dissolved. So if the player's post
+   * has changed while the question was open, the player has to start again.
    */
   leave(): void {
     const asked = this.post;

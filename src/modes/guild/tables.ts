@@ -88,7 +88,7 @@ export const bossOwnBands = defineRows<BossBand>('guild_boss_data_json', '3');
 export interface CityRow {
   id: number;
   city_name: string;
-  /** The city's kind, from 1 to 3. */
+  /** The city's type: 1 for a town, 2 for a city and 3 for the capital. */
   city_icon: number;
   /** Which of the defenders is shown as the city's figure, from 1. */
   city_hero: number;

@@ -4,7 +4,7 @@ import type { HeroData } from '#heroes/roster/HeroData';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { SGC5, SWAP_STAR } from './MzConst';
 
-/** The swap token, which exchanges one of `SGC5` for one of `SWAP_RESULTS`. */
+/** The swap token. It turns one of the heroes in `SGC5` into one of the heroes in `SWAP_RESULTS`. */
 export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
     this.onAccepted(30310, (reply) => {

@@ -26,11 +26,11 @@ import { BOSS_CELL, isCleared, isOperable } from './path';
 import { typeOf } from './tables';
 
 interface MzEvents {
-  /** The state of the run has changed. With `scrolls` the map moves to the player. */
+  /** The state of the maze has changed. With `scrolls`, the map moves to the player. */
   EVT0: [state: MzBaseInfo, scrolls: boolean];
   /** The player's choice has destroyed these cells. */
   EVT1: [cells: number[]];
-  /** The enemy of an event has arrived. */
+  /** The details of an event's enemy have arrived. */
   EVT6: [enemy: RecvRecord<20206>];
   /** The heroes for rent in a tavern have arrived. */
   EVT8: [heroes: RecvRecord<20210>['hero_list']];
@@ -43,7 +43,7 @@ interface MzEvents {
 /** What the dialog of an event offers: nothing yet, to choose the event, or to carry it out. */
 export type Stage = 'ahead' | 'choose' | 'act';
 
-/** The dialogs that belong to the current run. They close when it ends. */
+/** The dialogs that belong to the current run through the maze. They close when the run ends. */
 // biome-ignore format: a list
 const RUN_DIALOGS: ViewId[] = [
   'mzStFight', 'mzPub', 'mzHp', 'mzShop', 'mzNext', 'mzFinish', 'mzRmSel', 'mzRmBag', 'mzCstl', 'mzHBag',
@@ -59,7 +59,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   readonly heroes = new MazeHeroes();
   readonly zl = new MazePass();
   readonly swap = new HeroSwap();
-  /** The state of the run: layer, events and relics. */
+  /** The state of the current run through the maze: layer, events and relics. */
   baseDt: MzBaseInfo | undefined;
   /** The cell that was tapped last. */
   private gridIndex = 0;
@@ -155,7 +155,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.updateRed();
   }
 
-  /** Asks for the state of the run, the heroes' health and the pass. Runs after `mzUi` is created. */
+  /** Asks for the state of the maze, the heroes' health and the pass. Runs after `mzUi` is created. */
   exeMzUi(): void {
     this.snMsg(20201);
     this.snMsg(20217);
@@ -272,7 +272,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.isAll = false;
   }
 
-  /** Begins the next run while the map is open, after the last one has expired. */
+  /** Begins a new run through the maze while the map is open, after the last run has expired. */
   private startAnew(): void {
     for (const id of RUN_DIALOGS) this.closeView(id);
     if (EmbattleCtrl.gInst().embType === embattleType.maze) this.closeView('embattleUi');

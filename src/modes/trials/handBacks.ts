@@ -6,7 +6,7 @@ import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DailyDungeonCtrl } from './dungeons/DailyDungeonCtrl';
 
-/** After a fight in a resource dungeon, the tower or a road. */
+/** Shows the result and the rewards of a fight in a resource dungeon, the tower or a road. */
 export const afterDungeon: HandBack = ({ ctrl, won }) => {
   const dungeons = DailyDungeonCtrl.gInst();
   const { destiny } = HeroCtrl.gInst();

@@ -72,7 +72,7 @@ export interface EndlessStageRow {
 /** The effects of a buff in the endless trial. Its name and description are in the fight's buff table. */
 export interface EndlessBuffRow {
   id: number;
-  /** The attributes that the buff adds to every hero for the rest of the run. */
+  /** The attributes that the buff adds to every hero until the end of the trial. */
   attr: Record<number, number>;
   /** The share of their health that living heroes regain at once. */
   heal: number;
@@ -84,7 +84,7 @@ export const dungeonRows = defineRows<DungeonBaseRow>('dungeon_data_json', 'base
 export const dungeonTypes = defineRows<DungeonTypeRow>('dungeon_data_json', 'typeConfig');
 export const dungeonCosts = defineSection<(PriceBand & { type: number })[]>('dungeon_data_json', 'costConfig');
 
-/** Keyed by realm. */
+/** What each secret realm shows: a text, and the rage skills of three guards. Keyed by realm. */
 export const secretAreas = defineRows<RealmShowRow>('fairyland_data_json', 'secretArea');
 export const secretAreaRanks = defineSection<RankBandRow[]>('fairyland_data_json', 'secretAreaRank');
 

@@ -19,7 +19,7 @@ export interface Step {
 }
 
 interface DiceEvents {
-  /** The state has arrived, from which the board is built. */
+  /** The state of the round has arrived. The screen builds the board from it. */
   E1: [info: DiceInfo, isNewRound: boolean];
   /** The labels and the buttons need a redraw. */
   E4: [];
@@ -110,7 +110,10 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     if (ViewMgr.gInst().viewIsVisible('diceUi')) this.clickDice();
   }
 
-  /** Shows the rewards of the walk, and of the round if this was its end. Call it when the figure has arrived. */
+  /**
+   * Shows the rewards of the walk. If the walk has ended the round, also shows the rewards of the round. Call this when
+   * the figure has arrived.
+   */
   endWalk(): void {
     const info = this.infoDt;
     if (info?.percent === 100 && info.is_show === 1) this.showView('dGOverUi')?.show(info.max_round, this.ljReward);

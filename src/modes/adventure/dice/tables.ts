@@ -8,7 +8,7 @@ export const CellKind = { plain: 1, treasure: 2, goal: 3 } as const;
 export interface CellRow {
   /** The id of the map that the cell is on. */
   maze_id: number;
-  /** The cell's number along the track, from 1. */
+  /** The cell's number on the way through the map, from 1. */
   ground: number;
   /** The centre of the cell, in pixels of the map's picture. */
   x: number;

@@ -108,7 +108,8 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   }
 
   /**
-   * Refreshes the events, but asks first if a rare one would be lost. Does nothing until the last refresh is answered.
+   * Refreshes the events. If a rare event would be lost, the player must confirm first. Does nothing while the previous
+   * refresh still waits for its reply.
    */
   refresh(): void {
     if (isPriceOld()) return;

@@ -91,7 +91,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
     [true, [true]],
     [false, [false]],
   ]);
-  // Before a refresh replaces an epic event, the player is asked.
+  // The player must confirm a refresh that would replace an epic event.
   const { base_id = 0 } = travelEvents.rows().find(({ rare_id }) => rare_id === Rarity.epic) ?? {};
   const epic = event_list.slice(0, 1).map((event) => ({ ...event, base_id, finish_time: 0 }));
   await client.hear(30201, { ...state, event_list: epic });

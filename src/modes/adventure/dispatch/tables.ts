@@ -9,7 +9,7 @@ export interface RarityRow {
   travel_value: number;
   /** The length of the journey in minutes. */
   time: number;
-  /** The number of conditions, and the most heroes that may go. */
+  /** How many conditions the event has. At most as many heroes can be sent. */
   number: number;
   /** The pools from which the conditions are drawn: "{condition id,weight};...", or empty. */
   first_condition: string;

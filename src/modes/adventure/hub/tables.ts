@@ -11,5 +11,5 @@ export interface AdventureRow {
   lev: number;
 }
 
-/** Keyed by `IFightType`. */
+/** The entries of the adventure hub, keyed by `IFightType`. */
 export const adventureRows = defineRows<AdventureRow>('relics_adv_data_json', 'relicsAdv');

@@ -18,9 +18,9 @@ export interface ShovelRow {
   exp: number;
 }
 
-/** Keyed by the number of the field, from 1. */
+/** The fields of the mine, keyed by their number from 1. */
 export const mineFields = defineRows<{ id: number; privilege_active: number }>(TABLE, '2');
-/** Keyed by the base id of the shovel. */
+/** The shovels, keyed by base id. */
 export const shovels = defineRows<ShovelRow>(TABLE, '3');
 export const mineOutputs = defineRows<{ shovel_id: number; item_id: number; weight: number }>(TABLE, '4');
 /** The gold for a speed-up, by the seconds that are left. */

@@ -1,7 +1,7 @@
 import type { PassStep } from '#kit/pass/passRules';
 import { leagueTable, mirrorTable, passAwards } from '../tables';
 
-/** The two leagues, as `sys_type` names them. */
+/** The two leagues. Messages name them by these numbers, in `sys_type`. */
 export const Variant = { league: 1, mirror: 2 } as const;
 
 export const MatchType = { regular: 1, king: 2 } as const;

@@ -167,7 +167,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (this.turnsAway(this.refusalOf(variant))) return false;
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
-    // The line-up may have been closed without `backToMatching`, for example by the main bar.
+    // The formation screen may have been closed without `backToMatching`, for example by the main bar.
     this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
@@ -222,7 +222,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.showView('kfCombatLogUi', ladderFiles());
   }
 
-  /** Opens the line-up of the league that is shown. */
+  /** Opens the formation screen for the league that is shown. */
   cliBattleHdr(): void {
     this.clMatchUi();
     if (this.ViewType === Variant.league)
@@ -230,7 +230,10 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     else EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   }
 
-  /** Reopens the matching screen, if the line-up was opened from there. Call it when a formation screen has closed. */
+  /**
+   * Reopens the matching screen, if the player went from there to the formation screen. Call this when a formation
+   * screen has closed.
+   */
   backToMatching(): void {
     if (this.backMathing && isOpen('kfLolUi')) this.opMatchUi();
     this.backMathing = false;
@@ -362,18 +365,18 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (this.resultData) this.showView('kfLolSucceedUi');
   }
 
-  /** Closes the line-up that was opened from the matching screen, also if the match has covered it. */
+  /** Closes the formation screen that was opened from the matching screen, even if the match has covered it. */
   private leaveLineUp(): void {
     if (!this.backMathing) return;
     this.backMathing = false;
-    // The player may have opened the line-up of another mode since.
+    // Meanwhile the player may have opened the formation of another mode.
     if (!this.hasLineUp) return;
     const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
     this.closeView(lineUp);
     MainCtrl.gInst().forgetScreens([lineUp]);
   }
 
-  /** Whether the line-up that was opened last belongs to the league that is shown. */
+  /** Whether the formation that was opened last belongs to the league that is shown. */
   private get hasLineUp(): boolean {
     if (this.ViewType === Variant.league) return ComEmbattleCtrl.gInst().gTeamType(0) === TeamTypes.league[0];
     return EmbattleCtrl.gInst().embType === embattleType.xsDw;

@@ -151,8 +151,8 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   /**
-   * Opens the formation of a side's three teams, starting with the type `team`. It covers the dialog from which it was
-   * opened, and leaves that open.
+   * Opens the formation screen for a side's three teams, starting with the team type `team`. The dialog beneath stays
+   * open.
    */
   opEmb(side: number, team = 0): void {
     const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;

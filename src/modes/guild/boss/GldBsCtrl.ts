@@ -54,7 +54,9 @@ const bandsOf = (rows: readonly BossBand[]) =>
  */
 export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private hasTries = false;
-  /** The player whom the next plunder is against. It is kept after a refusal, so that the player can try again. */
+  /**
+   * The player whom the next plunder is against. After a refusal the target stays, so that the player can try again.
+   */
   private target: int64 | undefined;
   /** The result of the last fight: damage and points against the boss, or the points of a plunder. */
   outcome: { value1: number; value2?: number } | undefined;

@@ -102,7 +102,7 @@ export class Dungeon {
     const best = state.max_hurt.dataNum;
     this.target = this.guildDungeonId;
     if (triesLeft(state) > 0) confirm(format(gLang(10005), best), () => this.sweep());
-    // `offerTry` replaces "[0]" with the price.
+    // Leave a "[0]" in the question: `offerTry` puts the price there.
     else this.offer(state, AfterBuying.sweep, format(gLang(10007), '[0]', best), 10006);
   }
 

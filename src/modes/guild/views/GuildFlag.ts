@@ -8,7 +8,7 @@ const skin = defineSkin(
   label('bannerLab', { style: 'outlinedGold', fontSize: 22, lineSpacing: 0, align: 'center', centerX: 0, centerY: -4 }),
 );
 
-/** A guild's flag, with the first two characters of its name below each other. */
+/** A guild's flag. It shows the first two Chinese characters of the guild's name, one below the other. */
 export class GuildFlag extends Widget.of(skin) {
   show(picture: string, name: string): void {
     this.parts.flagImg.source = picture;

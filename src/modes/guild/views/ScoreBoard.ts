@@ -65,7 +65,10 @@ export interface Scores {
   own?: RankLine;
 }
 
-/** The rankings of guilds and players under two tabs. The lines are low, to leave room for a scene. */
+/**
+ * The rankings of guilds and players under two tabs. The rows are not as high as in other rankings, to leave room for a
+ * scene.
+ */
 export class ScoreBoard extends Widget.of(skin) {
   /** The title of the last column. */
   set valueTitle(title: string) {

@@ -4,7 +4,10 @@ export type ElrBaseInfo = RecvRecord<20601>;
 export type ElrGridCell = ElrBaseInfo['event_list'][number];
 export type ElrShopInfo = RecvRecord<20612>;
 
-/** The state of the grid's present term. After the term's end, only the shop stays open. */
+/**
+ * The state of the eight-gate grid, which opens for a term at a time. After the end of a term, only the shop stays
+ * open.
+ */
 export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
 /** The difficulty, which the player chooses for a whole term. */
 export const EMtype = { easy: 0, dif: 1 } as const;

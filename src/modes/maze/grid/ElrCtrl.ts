@@ -26,7 +26,7 @@ import {
 interface ElrEvents {
   /** The state of the grid or of its shop has changed. */
   EVT0: [state: ElrBaseInfo];
-  /** The enemy on a cell has arrived. */
+  /** The details of the enemy on a cell have arrived. */
   EVT4: [enemy: RecvRecord<20608>];
   /** The ranking has arrived. */
   EVT5: [ranking: RecvRecord<20610>];

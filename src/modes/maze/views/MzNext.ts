@@ -38,7 +38,7 @@ const finishSkin = defineSkin(
   ),
 );
 
-/** The end of a run. Only its button closes the dialog. */
+/** Tells the player that the last layer of the maze is done. Only its button closes the dialog. */
 export class MzFinish extends ViewUiBase.of(finishSkin) {
   constructor() {
     super();

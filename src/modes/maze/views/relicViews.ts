@@ -174,7 +174,7 @@ const bagSkin = defineSkin(
   ),
 );
 
-/** The relics of this run. */
+/** The relics that the player has collected in the maze. */
 export class MzRmBag extends ViewUiBase.of(bagSkin) {
   constructor() {
     super();

@@ -8,13 +8,13 @@ export const dailyDungeonType = {
   coin: 2,
   exp: 3,
   hero: 4,
-  /** Materials for divine weapons. */
+  /** The resource dungeon with materials for divine weapons. */
   shenqi: 5,
-  /** Silk bags. */
+  /** The resource dungeon with silk bags. */
   fuwen: 6,
   /** The secret realms. */
   fairyland: 7,
-  /** The four-kingdom roads. */
+  /** The road of Wei. The other three of the four-kingdom roads follow. */
   singCamp_wei: 8,
   singCamp_shu: 9,
   singCamp_wu: 10,

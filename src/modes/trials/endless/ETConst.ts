@@ -19,12 +19,12 @@ export const ANY_BUFF = 0;
 /** How long the player can choose a buff before the client leaves the choice to the server. */
 export const CHOICE_SECONDS = 60;
 
-/** The state of the day's trial: not begun, in a run, or with its run over. */
+/** The state of the day's endless trial: not begun, under way, or over. */
 export const EState = { ready: 1, fighting: 2, end: 3 } as const;
 
 export const EndlessRed = {
   main: 'EVT16',
-  /** Lit until the player begins the day's run. */
+  /** Lit until the player begins the day's endless trial. */
   ready: 'endlessReady',
   /** The parent of the dot for lending a hero to the roads. */
   road: 'e20',

@@ -17,7 +17,10 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
     this.on('tap', this.becomeKnown, this);
   }
 
-  /** What a touch on this button is about: its name, as with a plain button. */
+  /**
+   * Identifies the button for the check of quick taps, which ignores a tap if something else has just appeared in its
+   * place. Like a plain button, it is identified by its name.
+   */
   override get subject(): unknown {
     return this.name || undefined;
   }
