@@ -96,8 +96,8 @@ export class FuseChoice {
   }
 
   /**
-   * The best choice for a material slot: the most trained copy if the slot takes the hero to be raised, and otherwise
-   * the least needed heroes.
+   * The best choice for a material slot. For the hero to be raised, that is the player's most trained copy. For the
+   * heroes to be used up, it is those that are needed least.
    */
   private bestFor(node: MaterialNode): HeroData[] {
     if (node.listIndex === IHFuTIndex.main) return this.riser(node);
@@ -109,7 +109,9 @@ export class FuseChoice {
     return [riserOf([main, ...unfilled], this.leftFor(main)) ?? []].flat();
   }
 
-  /** The candidates that can really be used. A hero in use can be raised, but not consumed. */
+  /**
+   * The candidates that can really be chosen. A locked hero, such as one in a line-up, can be raised but not used up.
+   */
   private usable(node: MaterialNode): HeroData[] {
     return this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
   }

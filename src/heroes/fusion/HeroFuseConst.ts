@@ -17,7 +17,7 @@ export const CONVERSION = {
   pill: 1001120,
   /** The star of the heroes that a conversion consumes. */
   materialStar: 5,
-  /** A conversion only consumes kinds whose highest star is this. */
+  /** A conversion only uses up heroes whose highest possible star is this. */
   materialMaxStar: 15,
 } as const;
 
@@ -33,7 +33,7 @@ export const FuseTip = {
 /** The fusion screen's background, as a path below "assets/ui/". */
 export const FUSION_STAGE = 'common/tqt_bg_tongquetai.webp';
 
-/** A kind of hero at a star that fusion can produce, and how much of the material the player has. */
+/** A hero that fusion can produce, at its new star, and how much of the material the player has. */
 export interface FuseTarget {
   base_id: number;
   star: number;
@@ -54,7 +54,7 @@ export interface TranResult {
 }
 
 export interface HeroFuseEvents {
-  /** The player has selected a fusion target, or a hero to convert. It needs this material. */
+  /** The player has selected a fusion target or a hero to convert, which needs this material. */
   EVT3: [entry: FuseEntry, nodes: MaterialNode[]];
   /** The choice popup should offer these heroes for a material slot. */
   EVT4: [list: HeroData[], node: MaterialNode];

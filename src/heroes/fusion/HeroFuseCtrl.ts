@@ -28,7 +28,7 @@ const Text = { fusionRules: 7601, conversionRules: 5615 } as const;
 const roster = (realm = 0) => HeroCtrl.gInst().getHeroDataByRealm(realm);
 const keyOf = (entry: FuseEntry) => (isOwned(entry) ? `hero ${entry.id}` : `${entry.base_id} ${entry.star}`);
 
-/** Fuses heroes up to five and six stars, and converts heroes with seven stars or more into another kind. */
+/** Fuses heroes up to five and six stars, and converts heroes with seven stars or more into other heroes. */
 export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   /** What the player has selected to fuse or convert, with its material. */
   choice: FuseChoice | undefined;
@@ -65,7 +65,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   openHFuUi(): void {
-    // Close the main window, because this screen could use up the hero that it shows.
+    // Close the hero's main window: the hero that it shows may be used up on the fusion screen.
     this.closeView('heroMainUi');
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroFuse);
     this.showView('heroFuseUi', [OFFICE_SHEET, FUSION_STAGE]);
@@ -88,8 +88,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Shows that a fusion has succeeded, and clears the used-up material, if this is the hero selected on the fusion
-   * screen. Call it when a hero has gained a star.
+   * If the hero that has just gained a star is the one selected on the fusion screen, shows the success there and
+   * clears the used-up material. Call it after every star-up.
    */
   fused(heroId: number): void {
     if (!this.choice?.raises(heroId)) return;
@@ -99,8 +99,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Selects a fusion target, or a hero to convert. If it is selected already, its chosen material stays. If none is
-   * chosen, as after a fusion, the material is chosen anew.
+   * Selects an entry: a fusion target or a hero to convert. If the entry is selected already, its chosen material
+   * stays. If no material is chosen, as after a fusion, it is chosen anew.
    */
   clickHeroItem(entry: FuseEntry): void {
     if (this.choice && !this.choice.isEmpty && keyOf(this.choice.entry) === keyOf(entry)) return;
@@ -193,8 +193,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Turns a hero into the same kind as `model`. Prepares the result for the success popup now, since the reply may
-   * arrive before the roster is updated.
+   * Converts `hero`, who gets the `base_id` of `model`. Prepares the result for the success popup now, since the reply
+   * may arrive before the roster is updated.
    */
   private convert(hero: HeroData, model: HeroData, material: readonly HeroData[]): void {
     const { base_id, name, skin_id } = model;

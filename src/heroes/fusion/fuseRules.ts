@@ -19,9 +19,7 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/**
- * How many of the heroes that a fusion needs the player has, if `riser` is the one to be raised. No hero counts twice.
- */
+/** Counts the heroes that the player has for a fusion, if `riser` is the one to be raised. No hero counts twice. */
 function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
   const counted = new Set(riser && [riser]);
   for (const node of material) {
@@ -44,8 +42,8 @@ export function riserOf<Hero extends Owned>(nodes: readonly MaterialNode[], hero
 }
 
 /**
- * What can be fused in a realm, or in all realms with 0, by star and kind. Targets whose material is complete come
- * before all others.
+ * The heroes that can be fused in a realm (0 for all realms), sorted by star. Targets whose material is complete come
+ * first.
  */
 export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarget[] {
   const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));
@@ -85,7 +83,7 @@ export function conversionNode(hero: Convert): MaterialNode | undefined {
   return row && { base_id: 0, star, realm: row.realm, num: row.five_num, name: '', listIndex: IHFuTIndex.tran };
 }
 
-/** Whether a hero can serve as the material that gives another hero its new kind. */
+/** Whether a hero can be converted into the hero that serves as `material`. */
 export const convertsInto = (hero: Pick<Convert, 'base_id' | 'realm'>, material: Omit<Material, 'id'>): boolean =>
   material.star === CONVERSION.materialStar &&
   material.realm === hero.realm &&

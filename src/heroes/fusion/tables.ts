@@ -6,7 +6,7 @@ export interface HeroChangeRow {
   star: number;
   wake_lev: number;
   realm: number;
-  /** How many five-star heroes of the new kind it takes. */
+  /** How many five-star copies of the new hero the conversion uses up. */
   five_num: number;
   /** The cost in conversion pills. */
   loss: ConfigReward[];

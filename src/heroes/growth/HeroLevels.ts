@@ -8,7 +8,9 @@ import { canLevelUp, hasLevelForStage, levelCapOf, nextLevels, type Purse, stage
 import { attrRows, headRows } from './results';
 import { stageTalentText } from './talents';
 
-/** Refusals that need no tip: the page already shows what is lacking, and a held button would repeat them. */
+/**
+ * Refusals that need no tip: the page already shows what is lacking, and holding the button down would repeat the tip.
+ */
 const SILENT_REFUSALS = ['武将等级不足', '铜钱不足', '英雄经验不足'];
 
 declare module '../roster/HeroEvents' {

@@ -12,8 +12,8 @@ const MOST = HeroConst.SHRESMX_SGC;
 const TOO_MANY = `每次最多可献祭${MOST}个武将`;
 
 /**
- * What resolving heroes or treasures will give. The player sees this preview before `confirm` resolves them. `desc` is
- * markup.
+ * What the player would get for giving up heroes, treasures or other items. `confirm` gives them up once the player has
+ * agreed. `desc` is markup.
  */
 export interface ResolvePreview {
   titleName: string;
@@ -38,12 +38,12 @@ declare module '../roster/HeroEvents' {
     EVT62: [hero: HeroData, order: number];
     /** A hero has been taken off the altar. */
     EVT63: [heroId: number];
-    /** The resolve window should show this page. */
+    /** The resolve window should show this page: 0 for heroes, 1 for treasures. */
     EVT91: [page: number];
   }
 }
 
-/** The two ways to get back what a hero's growth has cost: sacrifice and reset. */
+/** The two ways to get back what a hero's growth has cost: sacrificing the hero, and resetting it to level 1. */
 export class HeroSacrifice extends HeroPart {
   /** The chosen heroes' ids, in the order of choosing. */
   resolveList: number[] = [];
@@ -81,7 +81,7 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT45', inSacrificeOrder(this.heroes.getHeroDataByRealm(realm)));
   }
 
-  /** Lists the heroes again, and takes those that are gone off the altar. */
+  /** Lists the heroes again, and removes from the altar those that the player no longer has. */
   relist(): void {
     for (const id of this.resolveList) if (!this.heroes.getHeroDataByHeroId(id)) this.removeResolveById(id);
     this.gResDtByRlm(this.cRveRealm);
@@ -94,7 +94,7 @@ export class HeroSacrifice extends HeroPart {
     else this.showTips(TOO_MANY);
   }
 
-  /** Fills the altar with heroes of the listed realm that have at most three stars and aren't in use. */
+  /** Fills the altar with heroes of the realm shown that have at most three stars and aren't in use. */
   quickAddResolve(): void {
     const room = MOST - this.resolveList.length;
     if (room === 0) {
@@ -133,7 +133,7 @@ export class HeroSacrifice extends HeroPart {
     });
   }
 
-  /** Opens the confirm view, which is also used for treasures. */
+  /** Opens the confirm view, for heroes as well as for treasures, artifacts and horses. */
   openHeroResolveRewardUi(preview: ResolvePreview): void {
     this.showView('heroResolveRewardUi');
     this.sendEvent('EVT48', preview);

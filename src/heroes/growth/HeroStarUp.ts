@@ -27,7 +27,7 @@ declare module '../roster/HeroEvents' {
   }
 }
 
-/** Raises heroes' stars, and opens the result view, which is also used for stages. */
+/** Raises heroes' stars. It also opens the result view, for stage-ups as well as for star-ups. */
 export class HeroStarUp extends HeroPart {
   override readonly tab = 'starupui';
   /** The hero as it was when a stage-up, star-up or wake was requested. */
@@ -101,7 +101,7 @@ export class HeroStarUp extends HeroPart {
     if (res !== 1) return;
     HeroFuseCtrl.gInst().fused(id);
     const isShown = this.heroes.isShown(id);
-    // If the player has switched to another hero, keep the saved material, since it is meant for that one.
+    // If the player has switched to another hero, keep the saved material, since it is meant for the new hero.
     if (isShown) this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
     const last = this.lastStarUpDt;

@@ -9,7 +9,7 @@ import { type StarUpCost, WAKE_STAR, wakeCost } from './materials';
 import { headRows, type WakeResult } from './results';
 import { gHTalentLevLs, gHTLsByBidALev, type TalentLine } from './talents';
 
-/** The levels of the talents that the result of a wake lists. */
+/** The result of a wake lists the talents at these talent levels. */
 const CHIEF_TALENTS = [6, 9, 10];
 
 declare module '../roster/HeroEvents' {
@@ -48,7 +48,7 @@ export class HeroWake extends HeroPart {
     if (this.snMsg(20015, { id, loss_list: this.heroes.materials.lossList })) this.heroes.starUp.remember(id);
   }
 
-  /** Opens the comparison of a kind's talents before and after waking. */
+  /** Compares a hero's talents before and after waking, in a popup. */
   clickWakeTf(baseId: number): void {
     const lines = this.heroes.gHTalentDLs(baseId, gHTalentLevLs(WAKE_STAR, HeroConst.HSTAGEM_SGC));
     this.showView('heroComTfUi');

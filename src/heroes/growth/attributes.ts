@@ -6,7 +6,7 @@ import { gHTalentLevLs, gHTLsByBidALev, talentLines } from './talents';
 
 const WHOLE = 10000;
 
-/** For each of the four main attributes, the percentages that raise it. */
+/** For each of the four main attributes, the ids of the percentage attributes that raise it. */
 const RAISED_BY: Record<number, number[]> = {
   [Id.Player_dmg]: [Id.Player_dmg_per],
   [Id.Player_hp_max]: [Id.Player_hp_max_per],
@@ -36,7 +36,10 @@ function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   return sums;
 }
 
-/** Adds up what a hero's kind, level, stage and star give, and `more`. Then applies the percentages. */
+/**
+ * Adds up the attributes of a hero with this `base_id`, level, stage and star, and those in `more`. Then applies the
+ * percentages.
+ */
 function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more: (AttrMap | undefined)[]): Attr[] {
   const starRow = careerStars.row(careerKey(career, star));
   const sums = sumOf([
@@ -49,7 +52,7 @@ function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more:
   return finished(sums, starRow);
 }
 
-/** A kind's main attributes at this star, stage and level, without any gear. The handbook shows them. */
+/** A hero's main attributes at this star, stage and level, without any gear. The handbook shows them. */
 export function gHAttrSum(
   star: number,
   stage: number,

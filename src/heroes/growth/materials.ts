@@ -63,7 +63,10 @@ const costOf = (kind: HeroBase, items: readonly ConfigReward[], text: string): S
   nodes: getlossData(kind, text),
 });
 
-/** The cost of the next star. Undefined at the kind's highest star, and below the role level that the star requires. */
+/**
+ * The cost of the next star. Undefined at the hero's highest star, and while the player's level is too low for the next
+ * star.
+ */
 export function starUpCost(baseId: number, star: number, roleLevel: number): StarUpCost | undefined {
   const kind = heroBases.row(baseId);
   const row = heroStars.row(star);
@@ -94,8 +97,8 @@ export const fits = (node: MaterialNode, hero: Omit<Material, 'id'>): boolean =>
   (node.realm === 0 || hero.realm === node.realm);
 
 /**
- * Whether to fill a material slot automatically. That is the case if it takes only one kind, so that there is nothing
- * to decide, or if it takes three-star heroes, which are cheap.
+ * Whether to fill a material slot automatically: either only one hero fits, so that there is nothing to decide, or the
+ * slot takes three-star heroes, which are cheap.
  */
 export const isChosenUnasked = ({ base_id, star }: MaterialNode): boolean => base_id !== 0 || star === 3;
 

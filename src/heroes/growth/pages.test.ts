@@ -102,7 +102,7 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   await client.tap('heroResolveRewardUi', 'okBtn');
   await client.wait(3000, 500);
   backTo(VIEW);
-  // Resolving has emptied the altar, so another treasure can be chosen.
+  // Breaking up the treasure has emptied the altar, so another one can be chosen.
   await client.tap(VIEW, 'list_item1');
   expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
   // Closing the window clears the choice. The poorest treasure is listed first.

@@ -26,7 +26,10 @@ export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
   ...(heroWakes.row(hero.wakeLev)?.decompose ?? []),
 ];
 
-/** What `returns` gives for a hero, minus the training up to `veinLev`: that now belongs to the dragon vein. */
+/**
+ * What the player gets back for a hero, according to `returns`. The cost of the levels up to `veinLev` is left out,
+ * since those levels now belong to the dragon vein.
+ */
 export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: Grown) => ConfigReward[]): Amount[] {
   const { veinLev: lev, star } = hero;
   const kept = lev ? sumAmounts(resetReturns({ ...hero, lev, stage: stageFor(lev, star) })) : [];
@@ -52,7 +55,7 @@ export const quickPicks = <Hero extends Spare & Listed>(heroes: readonly Hero[])
     (a, b) => a.star - b.star || a.base_id - b.base_id,
   );
 
-/** Amounts in the form that item slots show: one entry for each kind, by ascending base id. */
+/** Amounts in the form that item slots show: each item once, with the total, by ascending base id. */
 export const asGoods = (amounts: readonly Amount[]) =>
   sumAmounts(amounts)
     .map(({ base_id, num }) => ({ base_id, quantity: num }))

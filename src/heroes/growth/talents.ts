@@ -10,7 +10,7 @@ export interface TalentLine {
   wakeLev: number;
 }
 
-/** A kind's talent at a talent level. */
+/** A hero's talent at a talent level. */
 export const gHTLsByBidALev = (baseId: number, level: number) => talents.row(100 * baseId + level);
 
 export const getHeroTalentLevDataByStarAndStage = (star: number, stage: number) => talentLevels.row(10 * star + stage);
@@ -23,7 +23,7 @@ export const gHTalentLevLs = (star: number, stage: number): TalentLevel[] => [
   ),
 ];
 
-/** The talents of a kind that a player of this role level can see, each with whether it is unlocked. */
+/** The talents of a hero that a player of this level can see, each with whether it is unlocked. */
 export function talentLines(
   baseId: number,
   unlocked: readonly TalentLevel[],

@@ -9,7 +9,7 @@ type Card = [hero: HandbookHero, showBtn: boolean, hideAttr: boolean];
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The strategy view should show these notes about a kind of hero. */
+    /** The strategy view should show these notes about a hero. */
     EVT1: [rows: StrategyRow[]];
     /** The card window should show this card. */
     EVT18: Card;
@@ -18,11 +18,11 @@ declare module '../roster/HeroEvents' {
   }
 }
 
-/** The handbook, and the card and strategy notes with which the whole game presents a kind of hero. */
+/** The handbook, and the cards and strategy notes that present a hero anywhere in the game. */
 export class HeroHandbook extends HeroPart {
-  /** The cards last listed. The card window's arrows lead from one to the next. */
+  /** The cards that the handbook listed last. The card window's arrows lead from one to the next. */
   private hblst: HandbookEntry[] = [];
-  /** Which kinds the player has owned. */
+  /** Which heroes the player has ever owned. */
   private m20013Dt: RecvRecord<20013> | undefined;
   private hbRealm = 0;
   private card: Card | undefined;
@@ -54,8 +54,8 @@ export class HeroHandbook extends HeroPart {
   }
 
   /**
-   * Opens the card of a kind at this star, stage and level. `showBtn` adds arrows to the neighbouring cards, and
-   * `hideAttr` keeps the attributes secret.
+   * Opens the handbook card of a hero at this star, stage and level. `showBtn` adds arrows to the neighbouring cards,
+   * and `hideAttr` keeps the attributes secret.
    */
   opHeroHBMUi(
     hero: HandbookHero,
@@ -79,7 +79,7 @@ export class HeroHandbook extends HeroPart {
     return index < 0 ? undefined : this.hblst[index + step];
   }
 
-  /** Opens a kind's strategy notes, if it has any. */
+  /** Opens a hero's strategy notes, if there are any. */
   openHInstUi(baseId: number): void {
     const rows = strategyRows(baseId);
     if (rows.length === 0) return;

@@ -5,7 +5,7 @@ import { type HeroBase, heroBases } from '../roster/tables';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The view that presents new heroes should show this kind. */
+    /** The view that presents new heroes should show this hero. */
     EVT54: [kind: HeroBase];
   }
 }
@@ -22,15 +22,15 @@ export class HeroPreviews extends HeroPart {
     this.afterLast = undefined;
   }
 
-  /** Presents these kinds in turn, and then calls `afterLast`, if given. */
+  /** Presents these heroes in turn, and then calls `afterLast`, if given. */
   sPrevLs(baseIds: readonly number[], afterLast?: () => void): void {
-    // If an earlier draw is still waiting for its previews to end, it continues after these.
+    // If an earlier draw is still waiting for its previews to end, it now continues after the new previews.
     this.afterLast = afterLast ?? this.afterLast;
     this.preLs = baseIds.flatMap((baseId) => heroBases.row(baseId) ?? []);
     this.sPrev();
   }
 
-  /** Presents the next kind, or ends the previews after the last one. */
+  /** Presents the next hero, or ends the previews after the last one. */
   sPrev(): void {
     this.shown = this.preLs.shift();
     if (!this.shown) {

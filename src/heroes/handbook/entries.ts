@@ -5,16 +5,19 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HandbookHero } from '../roster/HeroData';
 import { heroBases, heroStrategies } from '../roster/tables';
 
-/** Besides the card for the star that it starts with, a kind has one for each of these stars. */
+/**
+ * The handbook has a card for each hero at the hero's first star, and more cards at those of these stars that the hero
+ * can reach.
+ */
 const STEPS = [6, WAKE_STAR];
 
 export interface HandbookEntry extends HandbookHero {
   wakeLev: number;
-  /** Whether the player has owned the kind at this star or wake level. */
+  /** Whether the player has ever owned the hero at this star or wake level. */
   isActivate: boolean;
 }
 
-/** The cards of a realm, sorted by star and kind. Woken ones come last. */
+/** The cards of a realm, sorted by star and then by hero. Woken heroes come last. */
 export function handbookEntries(realm: number, owned: RecvRecord<20013>, roleLevel: number): HandbookEntry[] {
   const kinds = heroBases.rows().filter((kind) => kind.manual === 1 && kind.realm === realm);
   const entries = kinds.flatMap(({ base_id, career, star: ownStar, max_star, wake_lev }) => {
@@ -31,16 +34,16 @@ export function handbookEntries(realm: number, owned: RecvRecord<20013>, roleLev
   return entries.sort((a, b) => a.wakeLev - b.wakeLev || a.star - b.star || a.base_id - b.base_id);
 }
 
-/** One section of a kind's strategy notes. `desc` is markup. */
+/** One section of a hero's strategy notes. `desc` is markup. */
 export interface StrategyRow {
   title: string;
-  /** The kind's role. Only the first section has one. */
+  /** The hero's role. Only the first section contains it. */
   hero_loc?: string;
   desc: string;
   heroList: { base_id: number; name: string }[];
 }
 
-/** A kind's strategy notes. Empty if it has none. */
+/** A hero's strategy notes. Empty if there are none. */
 export function strategyRows(baseId: number): StrategyRow[] {
   const notes = heroStrategies.row(baseId);
   if (!notes) return [];

@@ -22,27 +22,27 @@ export const ETrnOp = { op0: 0, op1: 1 } as const;
  * too few stars for the second. @public
  */
 export const EHrsOpT = { close: 0, one: 1, two: 2, all: 3 } as const;
-/** The two ways to give up a horse: resolve it, or have it reborn. @public */
+/** The two ways to give up a horse: break it up into materials, or turn it back into fragments (a rebirth). @public */
 export const EReborn = { op0: 0, op1: 1 } as const;
 
 export const HeroConst = {
-  /** The role level that opens silk bags. */
+  /** The player level that opens silk bags. */
   HSLIKOPLV_SGC: 56,
-  /** The role level that opens treasures. */
+  /** The player level that opens treasures. */
   HSEALOPLV_SGC: 75,
-  /** The role level that opens tactics. */
+  /** The player level that opens tactics. */
   TACTICS_SGC: 95,
-  /** The role level that opens waking. */
+  /** The player level that opens waking. */
   OPWAKELEV: 110,
-  /** The role level that opens jade. */
+  /** The player level that opens jade. */
   YSPAGE_SGC: 125,
-  /** The role level that opens war horses. */
+  /** The player level that opens war horses. */
   HRS_SGC: 140,
-  /** The role level that opens the second horse slot. */
+  /** The player level that opens the second horse slot. */
   HRS_SGC1: 150,
-  /** The role level that opens divine equipment. */
+  /** The player level that opens divine equipment. */
   GODEQ_SGC: 150,
-  /** The role level that opens the ascending and reforging of jade. */
+  /** The player level that opens the ascending and reforging of jade. */
   HYS_SGC: 155,
 
   /** A hero's highest stage. */
@@ -51,7 +51,7 @@ export const HeroConst = {
   TASTAGEM_SGC: 5,
   /** The highest talent level, which only woken heroes have. */
   HMTLEV_SGC: 15,
-  /** The most heroes, treasures or horses that can be resolved at once. */
+  /** The most heroes, treasures or horses that can be given up at once. */
   SHRESMX_SGC: 8,
   /** Hero cards in a row. */
   COLUMN_MAX_COUNT: 4,
@@ -67,14 +67,14 @@ export const HeroConst = {
   HJJDAN_SGC: 1000050,
   /** The item that strengthens any divine weapon. */
   HSBOM_SGC: 1000150,
-  /** A kind of hero that never wakes and has no divine weapon. */
+  /** The `base_id` of a hero that never wakes and has no divine weapon. */
   NS_SGC: 505010,
   /** The gold price of more roster slots, by the number of earlier purchases. */
   HBUYGMLS_SGC: [100, 100, 150, 200, 250, 300],
   /** Silk bags that only one hero at a time may wear. */
   HOLIYS_SGC: [9060060, 9060070],
 
-  /** The marks for skill types 1 to 3. */
+  /** The icons of skill types 1 to 3. */
   HSTLS_SGC: ['', 'sys_art_pu', 'sys_art_ji', 'sys_art_he'],
   /** The icons of careers 1 to 4. */
   HCICONLS_SGC: ['', 'wj_icon_sxsc', 'wj_icon_sxkz', 'wj_icon_sxrd', 'wj_icon_sxfz'],
@@ -82,8 +82,8 @@ export const HeroConst = {
   HCICONLS2_SGC: ['', 'sys_art_1jtsc1', 'sys_art_2jtkz2', 'sys_art_3jtrd3', 'sys_art_4jtfz4'],
   /** The icons on the realm filter's buttons, by realm (0 to 4). */
   HBARTICLS_SGC: [0, 1, 2, 3, 4].map((realm) => `sys_icon_zhenying${realm}`),
-  /** The realm marks on heroes, by realm (0 to 4). */
+  /** The realm icons on heroes, by realm (0 to 4). */
   HREICLS_SGC: ['sys_icon_zhenying0', 'sys_icon_zy1', 'sys_icon_zy2', 'sys_icon_zy3', 'sys_icon_zy4'],
-  /** The realm marks on items, by realm (0 to 4). */
+  /** The realm icons on items, by realm (0 to 4). */
   HEROGL_SGC: ['sys_icon_zy5', 'sys_icon_zy1', 'sys_icon_zy2', 'sys_icon_zy3', 'sys_icon_zy4'],
 };

@@ -44,7 +44,9 @@ import { ALL_SLOTS_BOUGHT, MAIN_LINE, MOST_SLOTS, SLOTS_PER_PURCHASE, slotPrice,
 import { HERO_SHEET, HERO_STAGE } from './sheets';
 import type { TalentLevel } from './tables';
 
-/** The player's heroes, and the two windows that show them. Each way for a hero to grow has a part of its own. */
+/**
+ * The player's heroes, and the two windows that show them. For each way in which a hero can grow there is a `HeroPart`.
+ */
 export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly parts: HeroPart[] = [];
   readonly reds = this.add(new HeroReds(this));
@@ -127,7 +129,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.heroScmdDt?.[id];
   }
 
-  /** The player's oldest hero of a kind. */
+  /** The oldest of the player's heroes with this `base_id`. */
   getHeroDataByBaseId(baseId: number): HeroData | undefined {
     return this.getHeroDataByRealm().find((hero) => hero.base_id === baseId);
   }
@@ -141,19 +143,21 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.getHeroDataByRealm(realm).reduce((most, { fc }) => Math.max(most, fc), 0);
   }
 
-  /** How much a bonus for every hero would add to the player's power, which is that of the main line. */
+  /**
+   * How much a bonus for every hero would add to the player's fighting power, which is the power of the main line-up.
+   */
   powerOfBonus(bonus: AttrMap): number {
     return this.getHeroDataByRealm()
       .filter(({ field_list }) => field_list.includes(MAIN_LINE))
       .reduce((sum, hero) => sum + powerOfBonus(hero, bonus), 0);
   }
 
-  /** The skin that the player's heroes of a kind wear; 0 for none. */
+  /** The skin that the player's heroes with this `base_id` wear; 0 for none. */
   getSkinId(baseId: number): number {
     return this.getHeroDataByBaseId(baseId)?.skin_id ?? 0;
   }
 
-  /** A kind's talents that the player can see, each with whether it is among those `unlocked`. */
+  /** A hero's talents that the player can see, each with whether it is among those `unlocked`. */
   gHTalentDLs(baseId: number, unlocked: readonly TalentLevel[], wakeLev = 0) {
     return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().level);
   }
@@ -323,7 +327,8 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     if (!roster) return;
     for (const entry of list) if (flag !== 1 || entry.id in roster) this.keep(get20001Data(entry));
     this.udHRed();
-    // All heroes of a kind wear the same skin. So give the skins in this push to those heroes that it leaves out.
+    // Heroes with the same `base_id` wear the same skin. So a new skin in this push also applies to those that the push
+    // leaves out.
     const skins = new Map(list.map(({ base_id, skin_id }) => [base_id, skin_id]));
     this.amend(({ base_id, skin_id }) => ({ skin_id: skins.get(base_id) ?? skin_id }));
   }

@@ -12,7 +12,7 @@ export interface Attr {
   value: number;
 }
 
-/** Something that a hero wears. A tactic only has a position and a kind, and its id is 0. */
+/** Something that a hero wears. For a tactic, only the position and the `base_id` are known, and the `id` is 0. */
 export interface WornItem extends WornEntry {
   hero_id: number;
   /** Whether this is a treasure whose levels a dragon vein lends. */
@@ -21,7 +21,7 @@ export interface WornItem extends WornEntry {
   notMy?: boolean;
 }
 
-/** A kind of hero, and how far it has grown. */
+/** How far a hero with this `base_id` has grown. */
 export interface HeroGrowth {
   base_id: number;
   lev: number;
@@ -74,9 +74,9 @@ export interface HeroData extends HeroGrowth {
   horse_list: WornItem[];
 }
 
-/** A kind of hero at some star and level, as the handbook card shows it. */
+/** A hero at some star and level, as the handbook card shows it. It needn't be one of the player's. */
 export interface HandbookHero extends HeroGrowth {
-  /** If this is absent, the kind's own career applies. */
+  /** If this is absent, the career of heroes with this `base_id` applies. */
   career?: number;
 }
 

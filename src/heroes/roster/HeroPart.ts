@@ -8,20 +8,20 @@ import type { HeroEvents } from './HeroEvents';
 export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silkui' | 'tacui' | 'ysui' | 'hrsui';
 
 /**
- * One concern of `HeroCtrl`, which calls only three hooks of its parts: `regNetLit`, `reqDataBeforeEnter` and
- * `clearCtrlState`. Reach a part through its owner, as in `HeroCtrl.gInst().starUp`.
+ * One part of `HeroCtrl`, such as silk bags. `HeroCtrl` calls only three hooks of its parts: `regNetLit`,
+ * `reqDataBeforeEnter` and `clearCtrlState`. Reach a part through `HeroCtrl`, as in `HeroCtrl.gInst().starUp`.
  */
 export class HeroPart extends CtrlPart<HeroEvents> {
   /** The tab of the main window that gets a red dot if `hasRed` says so. */
   readonly tab: HeroTabKey | undefined;
-  /** Moves of pieces that wait until an earlier move is done, in the order of the taps. */
+  /** Requests to put on or take off gear that wait until an earlier request is answered, in the order of the taps. */
   private waitingMoves: (() => void)[] = [];
 
   constructor(protected readonly heroes: HeroCtrl) {
     super(heroes.model);
   }
 
-  /** Drops the moves that are still waiting. They aren't made up for after a lost connection. */
+  /** After a lost connection, drops the requests that were still waiting. */
   override reqDataBeforeEnter(): void {
     this.waitingMoves = [];
   }
@@ -39,16 +39,16 @@ export class HeroPart extends CtrlPart<HeroEvents> {
   }
 
   /**
-   * Hook: whether the tab gets a red dot. Override it if the tab needs one for reasons that must not mark the hero's
-   * roster card.
+   * Hook: whether the tab gets a red dot. Override it if the tab needs a red dot in cases in which the hero's roster
+   * card must not have one.
    */
   hasTabRed(hero: HeroData): boolean {
     return this.hasRed(hero);
   }
 
   /**
-   * Moves pieces between the bag and a hero. While one of `commands` is under way, its pieces still show in their old
-   * place, so this move waits for the reply. Later moves of the same part wait for their turn.
+   * Puts on or takes off gear by calling `move`. While one of `commands` is unanswered, its gear still shows in the old
+   * place, so `move` waits for the reply. Later calls wait for their turn.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {

@@ -11,7 +11,7 @@ import { MAIN_LINE } from './rosterRules';
 
 /** Collects the red dots of all the parts, after every change of the roster, the bag or the player's attributes. */
 export class HeroReds extends HeroPart {
-  /** The heroes of the main line. */
+  /** The heroes of the main line-up. */
   mainSzHeroList: HeroData[] = [];
   private szRedList = new Set<number>();
 
@@ -25,17 +25,17 @@ export class HeroReds extends HeroPart {
     this.szRedList.clear();
   }
 
-  /** Whether any hero of the main line has a red dot. */
+  /** Whether any hero of the main line-up has a red dot. */
   get heroSystemRed(): boolean {
     return this.szRedList.size > 0;
   }
 
-  /** Whether a hero's roster card has a red dot. Only heroes of the main line can have one. */
+  /** Whether a hero's roster card has a red dot. Only heroes of the main line-up can have one. */
   getSzRed(heroId: number): boolean {
     return this.szRedList.has(heroId);
   }
 
-  /** Whether a tab of the main window has a red dot for this hero, in the main line or not. */
+  /** Whether a tab of the main window has a red dot for this hero. The hero needn't stand in the main line-up. */
   getPageRed(tab: HeroTabKey, hero: HeroData): boolean {
     return this.heroes.parts.some((part) => part.tab === tab && part.hasTabRed(hero));
   }

@@ -309,7 +309,7 @@ test('a grown copy is no material for another', () => {
   );
   expect(calls).toEqual([false, true, false]);
   held.mockRestore();
-  // Iron only replaces the copies that are missing.
+  // The common material only replaces the copies of the weapon that are missing.
   const dear = numbers(0, 99).find((lev) => (weaponLevels.row(lev)?.num ?? 0) > 1)!;
   const { num } = weaponLevels.row(dear)!;
   expect(strengthenPayment(weaponId(205050), dear, 1).slice(0, 2)).toEqual([

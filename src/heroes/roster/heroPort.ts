@@ -4,7 +4,7 @@ export type Audience = 'world' | 'guild' | 'allServers';
 /** What the heroes need from features that lie above them. The modules of those features provide it with `fillPort`. */
 export const heroPort = {
   guildSkillLevel: (_career: number): number => 0,
-  /** Opens the details of a kind of hero at a star. */
+  /** Opens the details of the hero with this `base_id`, at a star. */
   openTips: (_kind: { base_id: number; star: number }): void => {},
   share: (_heroId: number, _audience: Audience): void => {},
 };

@@ -21,7 +21,7 @@ import { gLock, lockReason } from './rosterRules';
 const LEVEL = 120;
 const ZHAO_YUN = 205050;
 const WEI_YAN = 204010;
-/** Kinds of heroes with three, four and five stars from one realm, and one from another. */
+/** The base ids of heroes with three, four and five stars from one realm, and of one hero from another realm. */
 const KINDS = [WEI_YAN, 204020, 203010, 203020, ZHAO_YUN, 205010, 205040, 105020];
 const LINE_UPS = [...Object.values(embattleType), ...Object.values(TeamTypes).flat()];
 
@@ -47,7 +47,8 @@ beforeEach(() => {
 });
 
 /**
- * Gives the player a random roster. Some heroes stand in the main line, some in the given line-up, and some are locked.
+ * Gives the player a random roster. Some heroes stand in the main line-up, some in the given line-up, and some are
+ * locked.
  */
 function deal(dice: SeededRandom, lineUp: number): void {
   player.act((self) => {

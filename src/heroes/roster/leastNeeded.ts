@@ -11,8 +11,8 @@ export const mostTrained = (a: Spare, b: Spare): number => b.lev - a.lev || (b.f
 
 /**
  * The heroes that may be used up, least needed first. Every automatic choice takes them from the front. Heroes in a
- * line-up come last, and copies of the kind that is being raised just before them. Among the others the least trained
- * come first, and then `byKind` decides.
+ * line-up come last, and just before them the copies of the hero that is being raised. Among the others the least
+ * trained come first, and then `byKind` decides.
  */
 export function leastNeeded<Hero extends Spare>(
   heroes: readonly Hero[],

@@ -3,7 +3,7 @@ export const EMBATTLE_MAX_COUNT = 6;
 
 /** The game modes that have a formation of their own. */
 export const embattleType = {
-  /** The main line, which fights the idle campaign. */
+  /** The main line-up, which fights the idle campaign. */
   base: 1,
   /** Arena defence. */
   arena: 6,

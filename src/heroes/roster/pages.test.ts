@@ -147,7 +147,7 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   // The list stays with its realm when a hero joins the roster.
   await client.tap('heroSystemUi', 'realms_item4');
   const listed = client.texts('heroSystemUi', 'countLabel');
-  // The arrows also work for a hero whose realm isn't listed. A link can open such a hero.
+  // The arrows also work for a hero whose realm the roster doesn't show. A link can open such a hero.
   HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
   await client.wait(500);
   expect(shown(MAIN, 'leftBtn', 'rightBtn')).toEqual(['rightBtn']);

@@ -4,7 +4,7 @@ import type { HandbookHero, HeroData } from './HeroData';
 import { embattleType, TeamTypes } from './lineUpTypes';
 import { heroBases } from './tables';
 
-/** The line-up type of the main line. */
+/** The line-up type of the main line-up, as in a hero's `field_list`. */
 export const MAIN_LINE = 1;
 /** How many roster slots one purchase adds. */
 export const SLOTS_PER_PURCHASE = 5;
@@ -86,15 +86,15 @@ export const sortHeroList = <Hero extends Ranked>(heroes: Iterable<Hero>): Hero[
 export const slotPrice = (purchases: number): number =>
   HeroConst.HBUYGMLS_SGC[Math.min(purchases, HeroConst.HBUYGMLS_SGC.length - 1)] ?? 0;
 
-/** A kind's normal, rage and combination skills. Some kinds lack one or two. */
+/** A hero's normal, rage and combination skills. Some heroes lack one or two. */
 export function gHSkill(baseId: number): number[] {
   const kind = heroBases.row(baseId);
   return kind ? [kind.normal_skill, kind.anger_skill, kind.combo_skill].filter(Boolean) : [];
 }
 
 /**
- * A kind of hero for display. A value that is 0 or left out becomes the kind's own star, the stage that goes with the
- * star, or level 1.
+ * A hero for display, by `base_id`. Where a value is 0 or left out, it shows the hero's first star, the stage that goes
+ * with the star, or level 1.
  */
 export function getHeroInfoDataByParam(baseId: number, star = 0, stage = 0, lev = 0): HandbookHero {
   const kind = heroBases.row(baseId);

@@ -3,7 +3,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import type { ConfigReward } from '#items/tables';
 
-/** One kind of hero. */
+/** What all heroes with the same `base_id` have in common. */
 export interface HeroBase extends HeroModelColumns {
   base_id: number;
   name: string;
@@ -14,29 +14,29 @@ export interface HeroBase extends HeroModelColumns {
   /** The stage of a new hero. */
   stage: number;
   max_star: number;
-  /** 0 if the kind never wakes. */
+  /** The wake level that the hero can reach, or 0 if the hero can't wake. */
   wake_lev: number;
-  /** The kind's role in a fight. */
+  /** The hero's role in a fight. */
   position: string;
-  /** The kind's epithet. */
+  /** The hero's epithet. */
   position2: string;
-  /** A line from the kind's story. */
+  /** A line from the hero's story. */
   position3: string;
   attr: AttrMap;
   /** The id of the normal skill, or 0 for none. */
   normal_skill: number;
   anger_skill: number;
   combo_skill: number;
-  /** The kind that a "realm_point" material stands for. */
+  /** The `base_id` of the heroes that a "realm_point" material asks for. */
   point_hero: number;
-  /** 1 if the handbook lists the kind. */
+  /** 1 if the handbook lists the hero. */
   manual: number;
-  /** 1 for kinds that only serve as enemies or as material. Offers and fusions don't list them. */
+  /** 1 for heroes that only serve as enemies or as material. Offers and fusions don't list them. */
   is_hidden: number;
 }
 
 interface HeroQuality extends HeroQualityColumns {
-  /** The number in the names of the kind's pictures, below "hero/" and "herocard/". */
+  /** The number in the names of the hero's pictures, below "hero/" and "herocard/". */
   icon: number;
 }
 
@@ -60,7 +60,7 @@ interface LevelCap {
 }
 
 interface StarRow {
-  /** The role level needed to star up from this star. */
+  /** The player level needed to star up from this star. */
   lev_limit: number;
   item_loss: readonly ConfigReward[];
   /** The material heroes, such as "{self,1},{realm_rand,5,3}". */
@@ -68,7 +68,7 @@ interface StarRow {
   /** What a sacrifice gives back. */
   decompose: readonly ConfigReward[];
   /**
-   * Replaces `decompose` for kinds that start with four stars, since the copies used up for them had four stars, too.
+   * Replaces `decompose` for heroes that start with four stars, since the copies used up for them had four stars, too.
    */
   decompose_4: readonly ConfigReward[];
 }
@@ -92,14 +92,14 @@ interface WakeRow {
 export interface Strategy {
   hero_loc: string;
   hero_fea: string;
-  /** Advice, numbered from 1: "title;kind,name|kind,name;description". */
+  /** Advice, numbered from 1: "title;base id,name|base id,name;description". */
   [advice: `bat_${number}`]: string | undefined;
 }
 
 export interface Talent {
   base_id: number;
   level: number;
-  /** The role level from which the talent is listed, or 0 if it always is. */
+  /** The player level from which the talent is listed, or 0 if it always is. */
   lev_limit: number;
   /** 1 if the talent has a visible effect in fights, 0 if it only adds attributes. */
   performance: number;
@@ -123,25 +123,25 @@ export interface TalentLevel {
 const TABLE = 'hero_data_json';
 
 export const heroBases = defineRows<HeroBase>(TABLE, 'heroBase');
-/** Keyed by a look's key (see `getHeroSkinId`). */
+/** The model and the pictures for each look of a hero, keyed by `getHeroSkinId`. */
 export const heroQualities = defineRows<HeroQuality>(TABLE, 'heroQuality');
 export const heroStrategies = defineRows<Strategy>(TABLE, 'heroStrategy');
-/** Keyed by `careerKey(career, level)`. */
+/** What the heroes' levels cost and give, keyed by `careerKey(career, level)`. */
 export const heroLevels = defineRows<GrowthStep>(TABLE, 'lev');
-/** Keyed by `careerKey(career, stage)`. */
+/** What the heroes' stages cost and give, keyed by `careerKey(career, stage)`. */
 export const careerStages = defineRows<GrowthStep & { career: number; stage: number }>(TABLE, 'careerstage');
-/** Keyed by `careerKey(career, star)`. */
+/** What the heroes' stars give, keyed by `careerKey(career, star)`. */
 export const careerStars = defineRows<CareerStar>(TABLE, 'careerstar');
 /** The hero level needed to leave a stage, keyed by that stage. */
 export const heroStages = defineRows<{ need_lev: number }>(TABLE, 'stage');
-/** Keyed by `levelCapKey`. */
+/** The heroes' level caps, keyed by `levelCapKey`. */
 export const levelCaps = defineRows<LevelCap>(TABLE, 'lev_limit');
 export const heroStars = defineRows<StarRow>(TABLE, 'star');
-/** Keyed by wake level: what reaching it costs, and what a sacrifice gives back for it. */
+/** What it costs to reach a wake level, and what a sacrifice gives back for it, keyed by the wake level. */
 export const heroWakes = defineRows<WakeRow>(TABLE, 'heroWake');
-/** Keyed by 100 x kind + talent level. */
+/** The heroes' talents, keyed by 100 x the hero's base id + talent level. */
 export const talents = defineRows<Talent>('hero_talent_data_json', 'talent');
-/** Keyed by 10 x star + stage. */
+/** The talent level that a star and stage unlock, keyed by 10 x star + stage. */
 export const talentLevels = defineRows<TalentLevel>('hero_talent_data_json', 'talent_level');
 
 export const careerKey = (career: number, step: number) => 10000 * career + step;

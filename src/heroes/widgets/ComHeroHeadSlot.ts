@@ -28,11 +28,11 @@ const skin = defineSkin(
 );
 
 /**
- * A small portrait, 100 x 100. Unless `noClick` is true, a tap calls `onTap`, which opens the kind's handbook card by
+ * A small portrait, 100 x 100. Unless `noClick` is true, a tap calls `onTap`, which opens the hero's handbook card by
  * default.
  */
 export class ComHeroHeadSlot extends Widget.of(skin) {
-  /** The record shown. */
+  /** The hero that the portrait shows. */
   itemData: CardRecord | undefined;
   onTap = (hero: CardRecord): unknown =>
     HeroCtrl.gInst().handbook.opHeroHBMUi(asHandbookHero(hero), { showBtn: false });
@@ -49,7 +49,7 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
       });
   }
 
-  /** Shows a hero, or an empty border. Removes all marks. */
+  /** Shows a hero, or an empty border. Removes the tick and the sign for a dead hero. */
   updateData(hero: CardRecord | undefined): void {
     const { borderImg, iconImg, realm, levTxt, stars } = this.parts;
     const kind = hero && heroBases.row(hero.base_id);
@@ -75,7 +75,7 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
     this.parts.gouGroup.visible = isSelected;
   }
 
-  /** A status of 1 marks the hero as dead. */
+  /** With a status of 1, the portrait shows that the hero is dead. */
   setStatusType(status: number): void {
     this.parts.statusGroup.visible = status === 1;
   }

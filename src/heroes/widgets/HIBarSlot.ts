@@ -23,7 +23,7 @@ export interface BarRecord extends CardRecord {
   is_select?: boolean;
 }
 
-/** A hero card above a bar, 150 x 230. Set taps and marks on its `card`. */
+/** A hero card above a bar, 150 x 230. For taps and signs such as the red dot, use its `card`. */
 export class HIBarSlot extends Widget.of(skin) {
   readonly card = this.parts.goodsItem;
 

@@ -24,9 +24,9 @@ export class HeroFigure extends Widget.of(skin) {
   private soul: { id: number; node?: AnimationNode } = { id: 0 };
 
   /**
-   * Shows a hero. With a `greeter`, the figure speaks and plays its idle flourish whenever the look or the greeter
-   * changes. Pass the hero's id, so that it also greets when another hero with the same look follows. If nothing has
-   * changed, the animation simply goes on.
+   * Shows a hero. If a `greeter` is given, the figure speaks and moves whenever its look or the greeter changes. Pass
+   * the hero's id as the greeter, so that the figure also greets when another hero with the same look follows. If
+   * nothing has changed, the animation simply goes on.
    */
   show({ base_id, skin_id = 0, wakeLev = 0, asEId = 0 }: Look, greeter?: unknown): void {
     this.sASEff(asEId);

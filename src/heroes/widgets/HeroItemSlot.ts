@@ -30,8 +30,8 @@ const OPENS_OWN_HERO: readonly number[] = [EWayType.normal, EWayType.backpack];
 /** The hero card, 150 x 200. A tap opens the hero, unless `onTap` is set. */
 export class HeroItemSlot extends Widget.of(skin) {
   /**
-   * Where the card is used. `backpack` marks heroes in the main line, `resolve` and `herotran` lock heroes in use, and
-   * with `handbook` a tap opens the kind's card.
+   * Where the card is used. With `backpack`, it shows whether the hero is in the main line-up; with `resolve` and
+   * `herotran`, heroes in use are locked; with `handbook`, a tap opens the handbook card.
    */
   wayType: number = EWayType.normal;
   /** What a tap does. If the hero is dead or locked, the tap tells the player so instead. */
@@ -44,7 +44,7 @@ export class HeroItemSlot extends Widget.of(skin) {
   nullVisible = true;
   isLock = false;
   isDie = false;
-  /** The record shown. */
+  /** The hero that the card shows. */
   hero: CardRecord | undefined;
   private glow: { id: number; node: AnimationNode | undefined } | undefined;
   private qualityEffect: AnimationNode | undefined;
@@ -61,7 +61,8 @@ export class HeroItemSlot extends Widget.of(skin) {
   }
 
   /**
-   * Shows a hero, a star-up card from the bag or, with `{ base_id: 0, star: -1 }`, an empty frame. Removes all marks.
+   * Shows a hero, a star-up card from the bag or, with `{ base_id: 0, star: -1 }`, an empty frame. Removes the tick,
+   * the red dot and other signs.
    */
   updateData(hero: CardRecord | undefined): void {
     this.visible = hero !== undefined || !this.nullVisible;
@@ -91,7 +92,7 @@ export class HeroItemSlot extends Widget.of(skin) {
     this.parts.useGroup.visible = isInUse;
   }
 
-  /** A status of 1 marks a hero who is away on a dispatch. */
+  /** With a status of 1, the card shows that the hero is away on a dispatch. */
   setExcute(status: number): void {
     this.parts.excuteGroup.visible = status === 1;
   }
@@ -124,7 +125,7 @@ export class HeroItemSlot extends Widget.of(skin) {
       .to(pose(this.layoutScale), POP_MS, Ease.backOut);
   }
 
-  /** Shows another name, picture (below "herocard/") and realm mark than those of the record. */
+  /** Shows another name, picture (below "herocard/") and realm icon than those of the hero. */
   setFace(name: string, icon: string | number | undefined, realmMark = ''): void {
     this.parts.nameLabel.text = name;
     this.parts.typeImg.source = realmMark;

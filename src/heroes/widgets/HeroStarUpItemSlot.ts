@@ -21,7 +21,10 @@ const skin = defineSkin(
   redDot('redImg'),
 );
 
-/** A material slot of a star-up, a wake or a fusion: what it takes, and how much of that has been chosen. 150 x 244. */
+/**
+ * A material slot of a star-up, a wake or a fusion: which heroes it takes, and how many of them have been chosen. 150 x
+ * 244.
+ */
 export class HeroStarUpItemSlot extends Widget.of(skin) {
   node: MaterialNode | undefined;
 

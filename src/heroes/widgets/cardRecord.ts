@@ -4,7 +4,7 @@ import type { HandbookHero, HeroData } from '../roster/HeroData';
 import { getHeroInfoDataByParam } from '../roster/rosterRules';
 import { heroQualities } from '../roster/tables';
 
-/** What a card or a portrait can show: a `HeroData`, or as little as a kind and a star. */
+/** What a card or a portrait can show: a `HeroData`, or just a `base_id` and a star. */
 export type CardRecord = Pick<HeroData, 'base_id' | 'star'> &
   Partial<HeroData> & {
     /** The id of a place in a card team. The place is empty while `base_id` is 0. */

@@ -43,7 +43,7 @@ const skin = defineSkin(
 export class ConversionBench extends Widget.of(skin) {
   readonly podium = this.parts.podium;
   private readonly ctrl = HeroFuseCtrl.gInst();
-  /** The kind shown on the result's podium, or 0 for none. Undefined until the podium has been drawn. */
+  /** The `base_id` of the hero on the result's podium, or 0 for none. Undefined until the podium has been drawn. */
   private resultKind: number | undefined;
 
   reset(): void {

@@ -31,7 +31,7 @@ export class HResetUi extends ViewUiBase.of(skin) {
     const { closeBtn, cancelBtn, okBtn, head, resetHead, descLabel, goods } = this.parts;
     this.popup({ close: [closeBtn, cancelBtn] });
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT44', (hero) => {
-      // Up to five stars, the colour of the name depends on the star that the hero's kind starts with.
+      // Up to five stars, the colour of the name depends on the star that the hero had when it was new.
       const star = hero.star > 5 ? hero.star : (heroBases.row(hero.base_id)?.star ?? hero.star);
       const color = PropsCtrl.gInst().getPropsColorStr(headColor(star));
       head.updateData(hero);

@@ -5,7 +5,7 @@ import { defineSkin, widget } from '#ui';
 
 const skin = defineSkin('hero/HRlveRItSk', { layout: 'row' }, widget('slot', ItemSlot));
 
-/** An item that a resolve gives back. A piece of gear shows its levels. */
+/** One item that the player would get back. A piece of gear shows its levels. */
 export class HRlveRIt extends VRdBase.of(skin)<SlotItem> {
   protected override dataChanged(item: SlotItem): void {
     this.parts.slot.updateData(item);

@@ -16,7 +16,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The confirmation before heroes or treasures are resolved. */
+/**
+ * Shows what the player would get for heroes, treasures or other items, and asks for confirmation before they are given
+ * up.
+ */
 export class HRlveRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

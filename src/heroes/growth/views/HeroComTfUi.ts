@@ -15,7 +15,7 @@ const skin = defineSkin(
   dialog({ title: '天赋对比', gap: 8 }, lines('before', '觉醒前'), lines('after', '觉醒后')),
 );
 
-/** A kind's talents before and after waking. */
+/** A hero's talents before and after waking. */
 export class HeroComTfUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

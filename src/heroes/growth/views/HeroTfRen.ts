@@ -9,7 +9,7 @@ const skin = defineSkin(
   label('desc', { width: '100%' }),
 );
 
-/** One talent, in colours for a dark background. A mark shows that the talent has a visible effect in fights. */
+/** One talent, in colours for a dark background. An icon shows that the talent has a visible effect in fights. */
 export class HeroTfRen extends VRdBase.of(skin)<TalentLine> {
   protected override dataChanged({ talent_data: talent, isActivate, wakeLev }: TalentLine): void {
     const { marker, desc } = this.parts;

@@ -5,13 +5,13 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import { SeResUi } from '../../treasure/views/SeResUi';
 import { HRlveUi } from './HRlveUi';
 
-/** The window's pages, each with the role level that unlocks it. */
+/** The window's pages, each with the player level that unlocks it. */
 const pages = (): [name: string, page: PageClass, from: number][] => [
   ['武将献祭', HRlveUi, 0],
   ['宝器分解', SeResUi, HeroConst.HSEALOPLV_SGC],
 ];
 
-/** Where heroes are sacrificed and treasures resolved. */
+/** The window in which heroes are sacrificed and treasures broken up. */
 export class ResSysUi extends SystemBaseWin {
   constructor() {
     super('太庙');

@@ -2,7 +2,10 @@ import { type Child, fragment, group, label, picture, roundButton, row, scroller
 import { ALTAR_HEIGHT, Altar } from './Altar';
 import { ReturnsRow } from './ReturnsRow';
 
-/** The top of a resolve page: room for the altar, and a row with what the offerings would give. */
+/**
+ * The top of a page on which heroes are sacrificed or treasures broken up: room for the altar, and a row with what the
+ * player would get.
+ */
 export const altarHead = (verb: string, hint: string) =>
   fragment(
     spacer(ALTAR_HEIGHT),

@@ -11,7 +11,7 @@ import { heroWindow, wing } from '../../roster/views/heroWindow.skin';
 import { fitToStage, SECRET, showOnStage } from '../../roster/views/showOnStage';
 import { weaponOwners } from '../../weapon/tables';
 
-/** Cards show the kind's divine weapon from this star on. */
+/** From this star on, a card shows the hero's divine weapon. */
 const WEAPON_STAR = 5;
 
 const skin = defineSkin(
@@ -34,9 +34,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The card that presents a kind of hero at some star and level, in the handbook, in offers and in tips. */
+/** The card that presents a hero at some star and level, in the handbook, in offers and in tips. */
 export class HHBMainUi extends ViewUiBase.of(skin) {
-  // Dialogs can open this view. So it must lie above the bars, like them.
+  // Keeps this view above the main frame's bars, as dialogs are, because a dialog can open it.
   override isMainDown = false;
   private readonly handbook = HeroCtrl.gInst().handbook;
 

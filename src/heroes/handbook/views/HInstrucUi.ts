@@ -8,7 +8,7 @@ const skin = defineSkin(
   dialog({ title: '武将攻略' }, scrollList('rows', HInstrIRdr, { width: '100%', height: 700, gap: 12 })),
 );
 
-/** A kind's strategy notes. */
+/** A hero's strategy notes. */
 export class HInstrucUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -76,7 +76,7 @@ export class HPVUi extends ViewUiBase.of(skin) {
     realmIcon.source = HeroConst.HBARTICLS_SGC[kind.realm] ?? '';
     nameLabel.text = kind.name;
     story.text = kind.position3;
-    // Pass a new symbol each time, so that the hero speaks and moves even if the last one was of the same kind.
+    // Pass a new symbol each time, so that the hero speaks and moves even if the same hero was presented just before.
     figure.show(kind, Symbol());
   }
 }

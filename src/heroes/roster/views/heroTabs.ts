@@ -18,7 +18,7 @@ export interface HeroTab {
   /** The tab's picture. While the tab is selected, the picture with a "2" after its name is shown. */
   art: string;
   page: new () => HeroPage;
-  /** The role level that unlocks the tab. */
+  /** The player level that unlocks the tab. */
   from?: number;
   /** Whether this hero has the tab at all. */
   has?(hero: HeroData): unknown;
