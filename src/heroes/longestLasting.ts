@@ -1,6 +1,6 @@
 /**
- * The bag entry that grants its look for the longest time. `timeOf` gives the time in seconds, or 0 if the look is
- * permanent.
+ * Of the bag entries that grant a look, such as a skin, returns the one that grants it for the longest time. `timeOf`
+ * gives the time in seconds, or 0 if the look is permanent.
  */
 export function longestLasting<Entry extends { base_id: number }>(
   bag: readonly Entry[],

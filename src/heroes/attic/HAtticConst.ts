@@ -2,20 +2,20 @@ import type { RecvRecord } from '#net/protocol';
 
 /** Items and names of the attic. */
 export const HAtticConst = {
-  /** The item that pays for raising an entry. */
+  /** The item that the player pays to raise one of an attic's entries. */
   HAITEM_SGC: 8001001,
-  /** The item that pays for a star. */
+  /** The item that the player pays for an attic's next star. */
   HAITEM2_SGC: 8001002,
-  /** The hero roles that attics 1 to 4 strengthen. An attic's id is also the career's id. */
+  /** The hero roles that attics 1 to 4 strengthen, in this order. An attic has the same id as its career. */
   HaType: ['输出', '控制', '肉盾', '辅助'],
 };
 
 export const ATTIC_IDS = [1, 2, 3, 4];
 export const ATTIC_TOP_STAR = 5;
 export const MOST_RAISES = 10;
-/** The role level at which the attic opens. */
+/** The player level at which the attic opens. */
 export const ATTIC_LEVEL = 100;
-/** For each attic, the attribute whose value is the id of a passive skill. */
+/** For attics 1 to 4, the attribute that holds the star's talent: its value is the id of a passive skill. */
 export const TALENT_ATTRS = [134, 135, 132, 133];
 
 /** The attic's sprite sheet, as a path below "assets/ui/". */

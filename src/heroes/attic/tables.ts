@@ -12,7 +12,7 @@ export interface AtticStar {
   desc: string;
 }
 
-/** The cost of one raise on the way to a star, keyed by `atticKey(attic, star)`. */
+/** What it costs to raise an entry once on the way to a star, keyed by `atticKey(attic, star)`. */
 export const atticLevels = defineRows<{ star: number; loss: ConfigReward[] }>(TABLE, 'attic_lev');
 /** The cost and the bonuses of a star, keyed by `atticKey(attic, star)`. */
 export const atticStars = defineRows<AtticStar>(TABLE, 'attic_star');

@@ -6,7 +6,7 @@ import type { HeroData } from '../roster/HeroData';
 /** The choice window's two tabs: items in the bag, and items that other heroes wear. */
 export const ChoicePage = { bag: 0, worn: 1 } as const;
 
-/** One candidate of the choice window. */
+/** One row of the choice window: an item that could fill the slot. */
 export interface WornChoiceRow {
   /** The item's id in the bag, or 0 if that is unknown. */
   silk_id: number;
@@ -19,9 +19,9 @@ export interface WornChoiceRow {
   exattr?: readonly ItemExAttr[];
   /** Who wears the item, and in which slot. Undefined while it lies in the bag. */
   wearer?: { hero_id: number; hero_name: string; pos: number };
-  /** When a scheme is being edited: the names of the schemes that use the item. */
+  /** Only while the player edits a scheme (a saved set of silk bags): the names of the schemes that use the item. */
   scheme_list?: string[];
-  /** When a scheme is being edited: whether it already contains an item of this kind. */
+  /** Only while the player edits a scheme (a saved set of silk bags): whether the scheme already has such an item. */
   is_CurEdit?: boolean;
 }
 
@@ -31,7 +31,7 @@ export interface ChoiceTarget {
   pos: number;
 }
 
-/** What the choice window needs from the controller part that owns a kind of slot. */
+/** What the choice window asks of the controller part that fills the slots, such as `HeroJade` for jade. */
 export interface ChoiceSource {
   /**
    * The rows of a tab, in order. If they must come from the server, return undefined and call `showWorn` when the reply
@@ -75,7 +75,7 @@ const silk: ChoiceKind = {
   source: 'silkMarket',
 };
 
-/** The choice window's texts and links, by `ICType`. */
+/** The choice window's texts and links, by what it offers (an `ICType`). */
 export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
   [ICType.silk]: silk,
   [ICType.silkBox]: { ...silk, title: '锦囊设置', buttons: ['设置', '设置'] },

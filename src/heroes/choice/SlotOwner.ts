@@ -1,7 +1,7 @@
 import { HeroPart } from '../roster/HeroPart';
 import { ChoicePage, type ChoiceSource, type ChoiceTarget, type WornChoiceRow } from './ChoiceConst';
 
-/** The commands that put an item from the bag on, take one off, and move one over from another hero. */
+/** The commands that put on an item from the bag, take off an item, and take over an item from another hero. */
 interface SlotCommands {
   wear: 20030 | 20050 | 20055;
   takeOff: 20031 | 20051 | 20056;
@@ -24,8 +24,8 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
     this.onReply(takeOff, this.refused);
     for (const id of [wear, move]) {
       this.onAccepted(id, () => {
-        // The page's one-tap button sends these commands, too. Its replies must not close the window before the player
-        // has chosen an item there.
+        // The page's one-tap button sends the same commands. The replies to that button must not close the choice
+        // window before the player has chosen an item there.
         if (this.heroes.choice.hasChosen) this.closeAsker('heroChoiceSilkUi');
       });
     }

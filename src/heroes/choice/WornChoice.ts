@@ -11,7 +11,7 @@ import {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The choice window should show candidates of this kind. */
+    /** The choice window should show the texts and links for this kind of item. */
     EVT77: [kind: ChoiceKind];
     /** The rows for the choice window's current tab. */
     EVT78: [rows: WornChoiceRow[]];
@@ -28,7 +28,7 @@ export class WornChoice extends HeroPart {
   hasChosen = false;
   private vType: number = ICType.silk;
   private page: number = ChoicePage.bag;
-  /** The ids of the bag items that are listed, to tell whether the list has changed. */
+  /** The ids of the listed items from the bag, to tell whether the list has changed. */
   private inBag = '';
 
   override clearCtrlState(): void {
@@ -64,7 +64,7 @@ export class WornChoice extends HeroPart {
     if (rows) this.list(rows);
   }
 
-  /** Fills the bag tab again if its items have changed: one of them may be worn by now. */
+  /** Fills the bag tab again if its items have changed, for example because a hero now wears one of them. */
   followBag(): void {
     if (this.page !== ChoicePage.bag || !this.target) return;
     const rows = this.source?.choiceRows(this.page, this.target);

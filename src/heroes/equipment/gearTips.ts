@@ -4,12 +4,15 @@ import type { WornItem } from '../roster/HeroData';
 
 /** What the tips of a piece of equipment, a divine weapon or a treasure show. */
 export interface GearTipsData {
-  /** The piece at its effective levels, which may be lent. */
+  /** The piece, with the levels that count: its own or those that the dragon vein lends. */
   item: SlotItem & Partial<Pick<WornItem, 'notMy'>>;
   /** Where the tips were opened, which decides their buttons. */
   wayType: EWayType;
-  /** All pieces of this kind that the wearer wears. Suits and master levels depend on them. */
+  /**
+   * The pieces that the hero wears together with this one: all equipment, or both treasures. Suits and master levels
+   * depend on them.
+   */
   worn?: readonly WornItem[];
-  /** Whether the dragon vein lends the level, so that it can't be raised here. */
+  /** Whether the dragon vein lends the piece its level, so that the player can't raise it here. */
   isNotStreng?: boolean;
 }

@@ -2,7 +2,7 @@ import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import type { ItemExAttr } from '#items/catalogue';
 import type { Attr } from '../roster/HeroData';
 
-/** A piece of gear in the bag or on a hero, or just a kind of gear. */
+/** A piece of gear in the bag or on a hero. With only a `base_id`, it is a new piece that nobody owns. */
 export interface Piece {
   base_id: number;
   exattr?: readonly ItemExAttr[];
@@ -15,7 +15,7 @@ export interface AttrStep {
   nextValue?: number;
 }
 
-/** The attributes with the bonuses added. Bonuses to attributes that aren't listed are ignored. */
+/** Adds the bonuses to `attrs`. A bonus to an attribute that `attrs` doesn't contain is ignored. */
 export const raised = <Entry extends Attr>(attrs: readonly Entry[], ...bonuses: (AttrMap | undefined)[]): Entry[] =>
   attrs.map((attr) => ({
     ...attr,

@@ -33,7 +33,7 @@ function rank({ status }: HorseBookEntry): number {
 
 /** The horse handbook. Once both horses of a pair have been collected, the pair can strengthen every hero. */
 export class HorseHandbook extends HeroPart {
-  /** The kinds of horses that the player has yet to collect. */
+  /** The base ids of the horses that the player has yet to collect. */
   private readonly missing = new Set<number>();
 
   override regNetLit(): void {
@@ -60,8 +60,8 @@ export class HorseHandbook extends HeroPart {
   }
 
   /**
-   * Asks for the handbook's entries if the bag holds a kind that the player had yet to collect, since it may complete a
-   * pair. Call it when horses have come into the bag.
+   * Asks for the handbook's entries if the bag holds a horse that the player had yet to collect, since it may complete
+   * a pair. Call it when horses have come into the bag.
    */
   horsesChanged(): void {
     if (

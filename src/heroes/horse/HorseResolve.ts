@@ -11,12 +11,12 @@ const inBag = (group: number) => BackpackCtrl.gInst().gBItemByGrp(group);
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** Horses or their fragments have been resolved or reborn. */
+    /** Horses or their fragments have been broken up, or horses turned back into fragments. */
     horsesResolved: [];
   }
 }
 
-/** Turns horses in the bag back into fragments (a rebirth), and resolves horses or fragments into 马魂. */
+/** Turns horses in the bag back into fragments (a rebirth), and breaks up horses or fragments into 马魂. */
 export class HorseResolve extends HeroPart {
   override regNetLit(): void {
     for (const id of [20061, 20062] as const) {
@@ -38,12 +38,12 @@ export class HorseResolve extends HeroPart {
     return inBag(ItemGroup.horseFragment).sort((a, b) => a.color - b.color || a.base_id - b.base_id);
   }
 
-  /** What these horses give back; `kind` is an `EReborn`. */
+  /** What the player gets for these horses. `kind`, an `EReborn`, says whether they are broken up or reborn. */
   gHrsRsvAwrd(horses: readonly BagItem[], kind: number): Amount[] {
     return sumAmounts(horses.flatMap((horse) => gHrsOpAwrds(horseOf(horse), kind)));
   }
 
-  /** Resolves horses or fragments. */
+  /** Breaks up horses or fragments into materials. */
   sd20061(list: { id: number; num: number }[]): void {
     this.snMsg(20061, { list });
   }

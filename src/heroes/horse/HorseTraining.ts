@@ -10,7 +10,7 @@ import { type Horse, horseOf, levelStep, type Step, skillsOf, starStep } from '.
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** All ridden horses, and the one that is being trained. */
+    /** The training view should list these ridden horses and show the selected one. */
     EVT33: [rows: WornRow[], horse: WornItem];
     /** A horse has gained a level. */
     EVT31: [];
@@ -25,9 +25,9 @@ const isAffordable = (step: Step | undefined) => step !== undefined && !PropsCtr
 
 /** Raises the levels and stars of ridden horses. */
 export class HorseTraining extends HeroPart {
-  /** The selected horse, as it was last drawn. */
+  /** The horse selected in the training view, as it was last drawn. */
   private hrsDt: WornItem | undefined;
-  /** The horse in the last request, as it was then. The player may select another one before the reply arrives. */
+  /** The horse in the last request, as it was then. The player may select another horse before the reply arrives. */
   private trained: WornItem | undefined;
 
   override regNetLit(): void {

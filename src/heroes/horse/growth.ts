@@ -21,7 +21,7 @@ import {
 
 const WHOLE = 10000;
 
-/** A horse's kind and how far it has grown. */
+/** A horse's base id, colour and growth. */
 export interface Horse {
   base_id: number;
   color: number;
@@ -45,10 +45,10 @@ export const gHrsMaxStar = (): number => horseSettings.row('max_star')?.val ?? 0
 
 export const maxLevelOf = ({ base_id }: Horse): number => horseKinds.row(base_id)?.max_lev ?? 0;
 
-/** A kind's skill at a star. */
+/** The skill that a horse has at this star. */
 export const gHrsTlCfg = (baseId: number, star = 0) => horseSkills.row(skillKey(baseId, star));
 
-/** A kind's skills at all stars, starting with star 0. */
+/** A horse's skills at all stars, starting with star 0. */
 export const skillsOf = (baseId: number) =>
   Array.from({ length: gHrsMaxStar() + 1 }, (_, star) => gHrsTlCfg(baseId, star) ?? []).flat();
 
@@ -57,7 +57,10 @@ export const starRowOf = ({ color, star, stage }: Horse): HorseStar | undefined 
 
 const isMain = (key: number) => key === AttrNameConst.Player_dmg || key === AttrNameConst.Player_hp_max;
 
-/** The attributes in display order, raised by the star's percentages. `added` only counts for attack and life. */
+/**
+ * Raises `attrs` by the star's percentages, and returns them in display order. Before that, `added` is added to attack
+ * and life.
+ */
 function raisedBy(star: HorseStar | undefined, attrs: AttrMap = {}, added: AttrMap = {}, round = Math.floor): Attr[] {
   return AttrNameConst.GETATTRLISTBYATTR(attrs, true, AttrNameConst.SGC0).map(({ key, value }) => {
     const [sum, rise] = isMain(key) ? [value + Number(added[key] ?? 0), star?.attr_per_1] : [value, star?.attr_per_2];
@@ -103,13 +106,13 @@ export function starStep(horse: Horse): Step | undefined {
   };
 }
 
-/** What resolving `count` fragments gives. */
+/** What the player gets for breaking up `count` fragments. */
 export const gHrsChipRb = (baseId: number, count: number): Amount[] =>
   horsePieces.row(baseId)?.award.map(({ base_id, num }) => ({ base_id, num: num * count })) ?? [];
 
 /**
- * What a horse gives back. `kind` is an `EReborn`: a rebirth gives the horse's fragments, and a resolve gives what they
- * resolve into. Both also return what its levels have cost.
+ * What the player gets for a horse. `kind` is an `EReborn`: a rebirth gives the horse's fragments, and breaking the
+ * horse up gives what these fragments are worth. Both also return what the horse's levels have cost.
  */
 export function gHrsOpAwrds(horse: Horse, kind: number): Amount[] {
   const num = starRowOf(horse)?.reborn_return_num ?? 0;

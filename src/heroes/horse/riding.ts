@@ -23,7 +23,7 @@ export function isSlotOpen(state: number, pos: number): boolean {
   return pos === 2 && state === EHrsOpT.all;
 }
 
-/** The kinds of heroes that may ride a horse. Empty if all may. */
+/** The base ids of the heroes that may ride a horse. Empty if all may. */
 export const gHrsHeros = (baseId: number): number[] =>
   (horseRiders.row(baseId)?.suit_hero ?? '').split(',').filter(Boolean).map(Number);
 
@@ -32,9 +32,7 @@ export function mayRide(heroKind: number, baseId: number): boolean {
   return riders.length === 0 || riders.includes(heroKind);
 }
 
-/**
- * Why a hero may not ride a kind of horse in a slot, or undefined if it may. `roster` holds all the player's heroes.
- */
+/** Why a hero may not ride a horse in a slot, or undefined if it may. `roster` holds all the player's heroes. */
 export function whyUnsuitable(hero: Rider, baseId: number, pos: number, roster: readonly Rider[]): string | undefined {
   const limit = horseRiders.row(baseId)?.wear_num;
   if (limit === undefined || !mayRide(hero.base_id, baseId)) return '该武将无法骑乘此战马';
@@ -45,7 +43,9 @@ export function whyUnsuitable(hero: Rider, baseId: number, pos: number, roster: 
   return isLimited ? `该战马全军最多骑乘${limit}匹` : undefined;
 }
 
-/** Whether the hero may ride the horse in that slot. With `compare`, it must also be better than the current horse. */
+/**
+ * Whether the hero may ride the horse in that slot. With `compare`, the horse must also be better than the one there.
+ */
 export function chkHrsSy(hero: Rider, horse: Piece, pos: number, roster: readonly Rider[], compare = true): boolean {
   const ridden = compare && hero.horse_list.find((each) => each.pos === pos);
   if (ridden && compareHorses(horseOf(horse), horseOf(ridden)) <= 0) return false;

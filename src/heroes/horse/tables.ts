@@ -28,24 +28,27 @@ export interface HorseBookRow {
 
 const rows = <Row>(section: string) => defineRows<Row>('hero_horse_data_json', `hero_horse_${section}`);
 
-/** Keyed by base id. `reborn_return` names the horse's fragments. */
+/** The horses, keyed by base id. `reborn_return` names the horse's fragments. */
 export const horseKinds = rows<{ max_lev: number; reborn_return: readonly ConfigReward[]; type: string }>('data');
 /**
- * Keyed by base id. `wear_num` is how many of the kind may be ridden at once (0: any number), and `suit_hero` lists the
- * kinds of heroes that may ride it (empty: all).
+ * Who may ride a horse, keyed by the horse's base id. `wear_num` is how many such horses may be ridden at once (0: any
+ * number), and `suit_hero` lists the base ids of the heroes that may ride it (empty: all).
  */
 export const horseRiders = rows<{ wear_num: number; suit_hero: string }>('wear');
-/** The attributes of a level, keyed by `levelKey`. */
+/** The attributes that a horse's level gives, keyed by `levelKey`. */
 export const horseLevelAttrs = rows<{ attr: AttrMap }>('lev_attr');
-/** What the next level costs, and what all levels so far give back, keyed by `levelKey`. */
+/** What a horse's next level costs, and what the player gets back for all levels so far, keyed by `levelKey`. */
 export const horseLevels = rows<{ item_loss: readonly ConfigReward[]; return: readonly ConfigReward[] }>('lev_data');
-/** Keyed by `starKey`. */
+/** What a horse's stages and stars give and cost, keyed by `starKey`. */
 export const horseStars = rows<HorseStar>('star');
-/** Keyed by `skillKey`. The rider also gains `attr` and, in fights, the passive skill with the same key. */
+/**
+ * The horses' skills, keyed by `skillKey`. The rider also gains `attr` and, in fights, the passive skill with the same
+ * key.
+ */
 export const horseSkills = rows<{ star: number; skill_desc: string; attr: AttrMap }>('skill');
-/** The row `max_star` has the highest star. */
+/** Settings for horses. The row `max_star` has the highest star. */
 export const horseSettings = rows<{ val: number }>('key');
-/** What resolving a fragment gives, keyed by the fragment's base id. */
+/** What the player gets for breaking up a horse fragment, keyed by the fragment's base id. */
 export const horsePieces = rows<{ award: readonly ConfigReward[] }>('piece');
 export const horseBook = rows<HorseBookRow>('handbook');
 

@@ -28,7 +28,7 @@ import { jadeSlots } from './tables';
 export interface JadeSlotData {
   pos: number;
   isOp: boolean;
-  /** The role level that opens the slot. */
+  /** The player level that opens the slot. */
   opLv: number;
   itemDt?: WornItem;
   /** The id of a better jade in the bag. */

@@ -76,7 +76,7 @@ export class JadeFeed {
     if (this.chosenOf(item) > 0) this.change([[item, -1]]);
   }
 
-  /** Chooses enough to raise the preview by one more level, or else everything there is. */
+  /** Chooses enough material to raise the preview by one more level. If there isn't enough, chooses all of it. */
   atOneLev(): void {
     if (this.refusesAtCap()) return;
     const { rows, preview } = this;
@@ -100,7 +100,7 @@ export class JadeFeed {
       );
   }
 
-  /** Removes used-up materials from the choice. What the player has chosen since then stays. */
+  /** Removes used-up materials from the choice. What the player has chosen since the request stays. */
   spend(itemList: readonly { item_id: number; num: number }[]): void {
     for (const { item_id, num } of itemList)
       this.chosen.set(item_id, Math.max(0, (this.chosen.get(item_id) ?? 0) - num));

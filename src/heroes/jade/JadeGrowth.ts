@@ -22,9 +22,9 @@ import {
 /** The tabs of the cultivation window. */
 export const JadePage = { strengthen: 0, ascend: 1, refine: 2, reforge: 3 } as const;
 
-/** The help text on the attributes that a reforge can roll, by the kind of jade. */
+/** The help text on the attributes that a reforge can give, by the jade's `type`. */
 const ROLL_RULES: Partial<Record<number, number>> = { 1: 11002, 2: 11001, 3: 11001, 4: 11002 };
-/** A reforge is lucky if it rolls the same attribute at least this many times. */
+/** A reforge is lucky if it gives the same attribute at least this many times. */
 const LUCKY_REPEATS = 3;
 
 declare module '../roster/HeroEvents' {
@@ -58,7 +58,7 @@ declare module '../roster/HeroEvents' {
 export class JadeGrowth extends HeroPart {
   /** Whether the player has asked not to be warned again before a reforge replaces a jade's attributes. */
   IsYsXlTip = false;
-  /** Where the jade in the window is worn. */
+  /** The hero and the slot that hold the jade in the window. */
   private subject: Pick<WornItem, 'hero_id' | 'pos'> | undefined;
   /** The id of the jade shown, and the page that shows it. */
   private shown: { id: number; page: number } | undefined;
@@ -124,7 +124,7 @@ export class JadeGrowth extends HeroPart {
     });
   }
 
-  /** Handles the ascend button. Asks first if jade that has been strengthened would be used up. */
+  /** Handles the ascend button. If jade that has been strengthened would be used up, the player must confirm first. */
   cliSjBtn(): void {
     const { jade } = this;
     const cost = jade && ascentOf(jade)?.cost;
@@ -137,7 +137,9 @@ export class JadeGrowth extends HeroPart {
       );
   }
 
-  /** Handles the reforge button. Asks first if a lucky result would be lost. */
+  /**
+   * Handles the reforge button. If the lucky result of the last reforge would be lost, the player must confirm first.
+   */
   cliXlBtn(): void {
     const { jade } = this;
     const cost = jade && reforgeCostOf(jade);
@@ -159,8 +161,8 @@ export class JadeGrowth extends HeroPart {
   }
 
   /**
-   * Replaces the jade's attributes with those of the last reforge, and closes the question. Call it when the player has
-   * agreed.
+   * Replaces the jade's attributes with those of the last reforge, and closes the confirmation. Call it when the player
+   * has agreed.
    */
   cloYsXlAlertUi(): void {
     this.closeView('hYsXlAlertUi');
@@ -179,8 +181,8 @@ export class JadeGrowth extends HeroPart {
   }
 
   /**
-   * Removes the used-up materials, but keeps what the player has chosen since. Does nothing if another jade is shown by
-   * now.
+   * Removes the used-up materials from the choice, but keeps what the player has chosen since the request. Does nothing
+   * if the window shows another jade by now.
    */
   private hasEaten(event: 'EVT16' | 'EVT138', page: number): void {
     const { fed } = this;

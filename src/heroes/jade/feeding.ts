@@ -4,7 +4,7 @@ export interface Progress {
   exp: number;
 }
 
-/** How far a jade has come on one of its two ladders: strengthening or refining. */
+/** A jade's progress in strengthening or in refining. */
 export interface Ladder extends Progress {
   maxLev: number;
   /** The experience needed to get from a level to the next one. */
@@ -19,8 +19,8 @@ export function climb({ lev, exp, maxLev, expAt }: Ladder, added: number): Progr
 }
 
 /**
- * How many units to take of each material, in order, to gather at least `missing` experience, or else everything there
- * is.
+ * How many units to take of each material, in order, to gather at least `missing` experience. If there isn't enough,
+ * takes everything.
  */
 export function unitsToGather(missing: number, materials: readonly { left: number; exp: number }[]): number[] {
   let wanted = missing;

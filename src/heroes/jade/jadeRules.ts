@@ -7,7 +7,7 @@ import type { Attr } from '../roster/HeroData';
 import type { Ladder } from './feeding';
 import * as table from './tables';
 
-/** A jade in the bag or on a hero, or just a kind of jade. */
+/** A jade in the bag or on a hero. With only a `base_id`, it is a new jade that nobody owns. */
 export interface Jade {
   base_id: number;
   exattr?: readonly ItemExAttr[];
@@ -60,21 +60,21 @@ export const refineLadder = (jade: Jade): Ladder => ({
   expAt: (lev) => table.refineLevels.row(lev)?.exp ?? 0,
 });
 
-/** The experience that one unit gives when it is fed to a jade. */
+/** The experience that a jade gains from one unit of this material. */
 export function gYsExp(material: Jade): number {
   if (isFeed(material)) return table.jadeFeeds.row(material.base_id)?.exp ?? 0;
   const row = levelRow(material, levelOf(material));
   return row ? row.back_exp + readerOf('ysExp')(material) : 0;
 }
 
-/** Whether an item can be fed to a jade of this kind. */
+/** Whether an item can be fed to jades of this `type`. */
 export function feeds(material: Jade, kind: number): boolean {
   const { group, type, color = 0 } = itemConfigs.row(material.base_id) ?? {};
   return type === kind && (group === ItemGroup.jadeExp || (group === ItemGroup.jade && color < Quality.golden));
 }
 
 /**
- * What can be fed to a kind of jade: first the experience items, in the order of the bag, then the jades, poorest
+ * What can be fed to jades of a `type`: first the experience items, in the order of the bag, then the jades, poorest
  * first.
  */
 export function gMaterials<Item extends Jade>(bag: readonly Item[], kind: number): Item[] {
@@ -83,13 +83,16 @@ export function gMaterials<Item extends Jade>(bag: readonly Item[], kind: number
   return [...usable.filter(isFeed), ...jades];
 }
 
-/** Whether to ask the player before this material is fed to the jade. */
+/** Whether the player must confirm before this material is fed to the jade. */
 export const isPrecious = (material: Jade, jade: Jade): boolean =>
   !isFeed(material) && colorOf(material) >= Math.min(colorOf(jade), Quality.red);
 
 export const isFresh = (jade: Jade): boolean => levelOf(jade) === 0 && readerOf('ysExp')(jade) === 0;
 
-/** The best spare that suits the hero, by colour and then by level, if it beats the worn jade. */
+/**
+ * The best of the spare jades that suit the hero, by colour and then by level. Undefined if none is better than the
+ * worn jade.
+ */
 export function betterJade<Item extends Jade>(
   spares: readonly Item[],
   worn?: Jade,
@@ -103,7 +106,7 @@ export function betterJade<Item extends Jade>(
   );
 }
 
-/** What the next rank costs, and the kind that the jade then has. Undefined if it can't ascend. */
+/** What it costs a jade to ascend by one rank, and the base id that it then has. Undefined if it can't ascend. */
 export function ascentOf(jade: Jade) {
   const rank = rankOf(jade);
   const row =
@@ -120,11 +123,14 @@ export const jadeBonuses = (jade: Jade): AttrMap[] => [
   ...rolledAttrs(rollsOf(jade), refineLevelOf(jade)).map(({ key, value }) => ({ [key]: value })),
 ];
 
-/** The ids of a jade's rolled attributes. With `ysAttr1_t`, those that the last reforge offers instead. */
+/**
+ * The ids of the attributes that a jade has gained by ascending or reforging. If `first` is `ysAttr1_t`, the ids of
+ * those that the last reforge offers instead.
+ */
 export const rollsOf = ({ exattr = [] }: Jade, first: number = IEquipAttrType.ysAttr1): number[] =>
   exattr.filter(({ type }) => type >= first && type < first + MAX_ROLLS).map(({ value }) => value);
 
-/** The attributes that these rolls give at a refine level. */
+/** The attributes that the ids from `rollsOf` stand for, with their values at a refine level. */
 export const rolledAttrs = (rolls: readonly number[], tlLev: number): Attr[] =>
   rolls
     .flatMap((roll) => Object.entries(table.jadeRolls.row(table.rollKey(tlLev, roll))?.attr ?? {}))

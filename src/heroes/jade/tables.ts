@@ -5,7 +5,7 @@ import type { ConfigReward } from '#items/tables';
 /** An attribute jade can also ascend, refine and reforge; a skill jade is only strengthened. */
 export const JadeType = { attribute: 1, skill: 2 } as const;
 
-/** What a jade gives at one level. What a skill jade does in a fight is in the row of `passives` with the same key. */
+/** What a jade gives at one level. The row of `passives` with the same key says what a skill jade does in a fight. */
 interface JadeEffect {
   desc2: string;
   attr: AttrMap;
@@ -13,40 +13,40 @@ interface JadeEffect {
 }
 
 interface Ascent {
-  /** The kind that the jade turns into. */
+  /** The base id that the jade gets, if it changes. */
   id2?: number;
   loss: ConfigReward[];
 }
 
 const TABLE = 'hero_jade_data_json';
 
-/** Keyed by the slot's position. */
+/** What it takes to open a jade slot, keyed by the slot's position. */
 export const jadeSlots = defineRows<{ need_role_lev: number; need_star: number; need_type: number }>(
   TABLE,
   'hero_jade_pos',
 );
-/** Keyed by kind, which is an item's `type`. `rolls` are the attributes that ascending and reforging can give. */
+/** The types of jade, keyed by an item's `type`. `rolls` are the attributes that ascending and reforging can give. */
 export const jadeKinds = defineRows<{ jade_type: number; rolls: number[] }>(TABLE, 'hero_jade_type');
 export const jadeCaps = defineRows<{ type: number; color: number; stren_lev: number }>(TABLE, 'hero_jade_limit');
 /**
- * Keyed by `jadeLevelKey`. `exp` is needed for the next level; `back_exp` is what the jade gives when it is fed to
- * another.
+ * The experience at a jade's level, keyed by `jadeLevelKey`. `exp` is needed for the next level; `back_exp` is what
+ * another jade gains when this one is fed to it.
  */
 export const jadeLevels = defineRows<{ exp: number; back_exp: number }>(TABLE, 'hero_jade_lev');
-/** Keyed by the base id of an experience item. */
+/** The experience that an experience item gives, keyed by its base id. */
 export const jadeFeeds = defineRows<{ exp: number }>(TABLE, 'hero_jade_exp');
-/** Keyed by `jadeEffectKey`. */
+/** What a jade gives at each level, keyed by `jadeEffectKey`. */
 export const jadeEffects = defineRows<JadeEffect>(TABLE, 'hero_jade_data');
-/** The first ascent of a jade, keyed by its base id. */
+/** What a jade's first ascent costs and leads to, keyed by the jade's base id. */
 export const firstAscents = defineRows<Ascent>(TABLE, '7');
-/** The further ascents, keyed by `ascentKey` with the rank before the ascent. */
+/** What the further ascents cost and lead to, keyed by `ascentKey` with the rank before the ascent. */
 export const laterAscents = defineRows<Ascent>(TABLE, '8');
 export const refineLevels = defineRows<{ exp: number }>(TABLE, '10');
 /** The highest refine level, keyed by the jade's rank. */
 export const refineCaps = defineRows<{ extract_lev: number }>(TABLE, '11');
 /** What a reforge costs, keyed by the jade's rank. */
 export const reforgeCosts = defineRows<{ loss: ConfigReward[] }>(TABLE, '12');
-/** Keyed by `rollKey`. */
+/** What an attribute from ascending or reforging is worth, keyed by `rollKey`. */
 export const jadeRolls = defineRows<{ attr: AttrMap }>(TABLE, '13');
 
 export const jadeLevelKey = (jadeType: number, color: number, lev: number) => 1000 * jadeType + 100 * color + lev;

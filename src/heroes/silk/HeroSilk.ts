@@ -15,7 +15,7 @@ export interface SilkSlotEntry {
   pos: number;
   itemData?: WornItem;
   red: boolean;
-  /** The role level that opens the slot. Only a locked slot has one. */
+  /** The player level that opens the slot. Only a locked slot has one. */
   openLev?: number;
 }
 
@@ -37,8 +37,8 @@ export class HeroSilk extends SlotOwner {
   }
 
   /**
-   * A hero's open slots, and after them the next one to open. A slot is red while the backpack holds a better silk bag
-   * for it.
+   * A hero's open slots, and after them the next one to open. A slot is `red` while the bag holds a better silk bag for
+   * it.
    */
   getHeroSilkListByHeroData(hero: HeroData): SilkSlotEntry[] {
     const positions = openSilkPositions(this.roleLevel);
@@ -79,7 +79,7 @@ export class HeroSilk extends SlotOwner {
     this.showView('heroSilkBookSystemUi');
   }
 
-  /** All kinds of silk bags of a colour, by ascending base id. */
+  /** The base ids of all silk bags of a colour, in ascending order. */
   getSilkBookList(color: number): number[] {
     const kinds = PropsCtrl.gInst().findConfigGoodsByGroupAndType(ItemGroup.silkBag);
     return kinds.flatMap((kind) => (kind.color === color ? kind.base_id : []));

@@ -120,7 +120,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     else this.heroes.schemes.opGetName(filled(this.positions), (name) => this.sendScheme(name));
   }
 
-  /** Closes the editor. If something has changed, asks first whether to save it. */
+  /** Closes the editor. If the player has changed the scheme, a dialog first offers to save it. */
   cloClick(): void {
     const close = () => this.closeView('hsBEditUi');
     if (sameBags(this.before, this.positions)) close();
@@ -132,7 +132,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
       });
   }
 
-  /** Shows which schemes use a candidate. */
+  /** Shows which schemes use this silk bag. */
   showBoxChotip({ wearer, scheme_list = [] }: WornChoiceRow): void {
     const names = escapeMarkup(scheme_list.join('、'));
     TipsCtrl.gInst().showStringTips({

@@ -67,7 +67,7 @@ const rank = (row: WornChoiceRow) =>
 
 /**
  * Sorts candidates: first those that aren't in the edited scheme, then those in no scheme, then those that suit the
- * hero, then the highest kinds.
+ * hero, then by descending base id.
  */
 export const candidateOrder = (a: WornChoiceRow, b: WornChoiceRow): number =>
   rank(b) - rank(a) || b.silk_base_id - a.silk_base_id;

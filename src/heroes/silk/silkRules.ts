@@ -1,7 +1,7 @@
 import { HeroConst } from '../roster/HeroConst';
 import { silkExclusives, silkInfos, silkSlots } from './tables';
 
-/** The role level at which silk bags can be composed. */
+/** The player level at which silk bags can be composed. */
 export const COMB_SILK_TAB_LEV = 90;
 
 interface Bag {
@@ -14,7 +14,7 @@ export interface SilkWearer {
   jinnang_list: readonly Bag[];
 }
 
-/** The positions of the slots that are open at a role level. */
+/** The positions of the slots that are open at a player level. */
 export function openSilkPositions(roleLevel: number): number[] {
   const positions = Array.from({ length: HeroConst.HSLIKM_SGC }, (_, index) => index + 1);
   const open = positions.filter((pos) => (silkSlots.row(pos)?.need_role_lev ?? Infinity) <= roleLevel);
@@ -32,18 +32,17 @@ export const silkDesc = (baseId: number): string => silkInfos.row(baseId)?.desc2
 export const wearsKind = ({ jinnang_list }: SilkWearer, baseId: number): boolean =>
   jinnang_list.some((bag) => bag.base_id === baseId);
 
-/** Whether only one hero at a time may wear a bag of this kind. */
+/** Whether only one hero at a time may wear a silk bag with this base id. */
 export const isUnique = (baseId: number): boolean => HeroConst.HOLIYS_SGC.includes(baseId);
 
-/** Whether heroes of a kind may wear this silk bag at all. */
+/** Whether heroes with the base id `heroKind` may wear this silk bag at all. */
 export function kindAllows(heroKind: number, baseId: number): boolean {
   const limit = silkInfos.row(baseId)?.limit;
   return limit !== undefined && (limit.length === 0 || limit.includes(heroKind));
 }
 
 /**
- * Whether one more silk bag of this kind suits a hero. With `ignoreOwn`, it doesn't matter if the hero already wears
- * one.
+ * Whether the hero may put on this silk bag. With `ignoreOwn`, it doesn't matter if the hero already wears one like it.
  */
 export function suits(hero: SilkWearer, baseId: number, roster: readonly SilkWearer[], ignoreOwn = false): boolean {
   if (!kindAllows(hero.base_id, baseId) || (!ignoreOwn && wearsKind(hero, baseId))) return false;
@@ -52,10 +51,10 @@ export function suits(hero: SilkWearer, baseId: number, roster: readonly SilkWea
 
 export const exclusivesOf = (baseId: number) => silkExclusives.rows().filter(({ item_id }) => item_id === baseId);
 
-/** An entry for each kind of hero to which the silk bag gives something extra. */
+/** The heroes to which the silk bag gives something extra. */
 export const getSilkDescList = (baseId: number): { base_id: number; desc: string }[] =>
   exclusivesOf(baseId).flatMap(({ hero, desc }) => hero.map((base_id) => ({ base_id, desc })));
 
-/** The first item of each kind. */
+/** The first item of each group. `kindOf` returns an item's group. */
 export const oneOfEachKind = <Item>(items: readonly Item[], kindOf: (item: Item) => number): Item[] =>
   items.filter((item, index) => items.findIndex((other) => kindOf(other) === kindOf(item)) === index);

@@ -1,12 +1,12 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 
-/** One kind of silk bag. What it does in a fight is in the row of `passives` with the same base id. */
+/** What a silk bag does and who may wear it. Its effect in fights is in the row of `passives` with the same base id. */
 interface SilkInfo {
   /** What the silk bag does, in a few words. */
   desc2: string;
   fc: number;
-  /** The kinds of heroes that may wear the silk bag. Empty for all. */
+  /** The base ids of the heroes that may wear the silk bag. Empty for all. */
   limit: number[];
   attr: AttrMap;
 }
@@ -22,6 +22,6 @@ interface SilkExclusive {
 const TABLE = 'hero_jinnang_data_json';
 
 export const silkInfos = defineRows<SilkInfo>(TABLE, 'infoBase');
-/** Keyed by the slot's position. */
+/** The player level that opens a silk-bag slot, keyed by the slot's position. */
 export const silkSlots = defineRows<{ need_role_lev: number }>(TABLE, 'pos');
 export const silkExclusives = defineRows<SilkExclusive>(TABLE, 'desc');

@@ -22,7 +22,7 @@ export interface SkinEntry {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The skins for the kind of hero that the skin view shows. */
+    /** The skin view should show these skins of its hero. */
     EVT2: [entries: SkinEntry[]];
     /** The preview should show this skin item. */
     EVT5: [item: TippedItem];
@@ -34,9 +34,9 @@ const Prompt = { atOnce: 1, afterRewards: 3 } as const;
 
 /** The skins that heroes can wear instead of their own look. */
 export class HeroSkin extends HeroPart {
-  /** The skins that the player owns, by kind of hero, as the server last listed them. */
+  /** The skins that the player owns, by the hero's `base_id`, as the server last listed them. */
   private readonly owned = new Map<number, RecvRecord<20045>['active_skin_list']>();
-  /** The kind of hero that the skin view shows. */
+  /** The `base_id` of the hero whose skins the skin view shows. */
   private heroBaseId = 0;
   /** The skin that is selected in the skin view. */
   private curSkinId = 0;
@@ -165,7 +165,7 @@ export class HeroSkin extends HeroPart {
     });
   }
 
-  /** Opens the main window on the strongest hero of a kind. */
+  /** Opens the main window on the strongest of the heroes with the base id `kind`. */
   private linktoSkin(kind: number): void {
     const ofKind = this.heroes.getHeroDataByRealm().filter(({ base_id }) => base_id === kind);
     const [strongest] = ofKind.sort((a, b) => b.fc - a.fc);

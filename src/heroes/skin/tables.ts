@@ -22,7 +22,7 @@ export interface SkinRow {
 
 export const skinRows = defineRows<SkinRow>('hero_skin_data_json', 'skin');
 
-/** The first row of each skin for a kind of hero. Empty if there are no skins for it. */
+/** The first row of each skin for the heroes with the base id `kind`. Empty if there are no skins for them. */
 export const getSkinList = (kind: number): SkinRow[] =>
   skinRows
     .rows()

@@ -24,10 +24,10 @@ interface SoulItemRow {
 
 const TABLE = 'animal_soul_data_json';
 
-/** The row `open_lev` has the role level that opens the souls. */
+/** The row `open_lev` has the player level that opens the souls. */
 export const soulSettings = defineRows<{ val: number }>(TABLE, '1');
 export const soulRows = defineRows<SoulRow>(TABLE, '2');
-/** Keyed by the item's base id. */
+/** The items that activate souls, keyed by the item's base id. */
 export const soulItems = defineRows<SoulItemRow>(TABLE, '3');
 
 export const SOUL_OWNED = '已永久拥有该兽魂';

@@ -7,7 +7,7 @@ export interface Tactic {
   tactics_id: number;
   /** 4 orange, 5 red, 6 gold. */
   color: number;
-  /** The kinds of heroes that may wear the tactic, separated by commas. Empty for all. */
+  /** The base ids of the heroes that may wear the tactic, separated by commas. Empty for all. */
   suit_hero: string;
   suit_hero_desc: string;
   max_wear: number;

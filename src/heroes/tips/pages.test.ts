@@ -147,7 +147,7 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
       );
     }
   }
-  // For a piece in the bag, the tips lead to where it can be sold or resolved.
+  // For a piece in the bag, the tips lead to where it can be sold or broken up.
   const ways: ViewId[] = [];
   for (const [view, open, [wayType, names]] of cases.filter(([view]) => view !== 'sealTips')) {
     open(wayType);

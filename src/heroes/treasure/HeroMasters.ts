@@ -25,7 +25,7 @@ declare module '../roster/HeroEvents' {
 
 /** The master levels: bonuses that a hero gains for raising both treasures. */
 export class HeroMasters extends HeroPart {
-  /** A hero's master levels before the last request, by track. */
+  /** A hero's master levels before the last request: the one for strengthening, then the one for refining. */
   private last: { heroId: number; levels: number[] } | undefined;
 
   override clearCtrlState(): void {

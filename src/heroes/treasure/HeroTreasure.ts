@@ -23,8 +23,8 @@ import { attrsWearing, getSealBasePower, getSealComparison, gSealBt } from './tr
 
 const QUICK_MODE_LEVEL = 130;
 /**
- * For each track, the id of the text that says why a treasure can't be raised while the dragon vein lends its level.
- * Refine levels are never lent.
+ * The id of the text that says why a treasure can't be raised while the dragon vein lends its level, by `Track`. The
+ * dragon vein never lends refine levels.
  */
 export const LENT_REFUSALS = [8560, undefined, 8561] as const;
 
@@ -33,7 +33,7 @@ export interface CultivationPage {
   sealData: WornItem;
   type: Track;
   lev: number;
-  /** The level that the button leads to. At the highest level it is the same as `lev`. */
+  /** The level to which the button raises the treasure. At the highest level it is the same as `lev`. */
   lev2: number;
   cost_list: Amount[];
   /** Whether the page offers quick mode. */
@@ -68,7 +68,7 @@ export class HeroTreasure extends HeroPart {
   isKsqh = false;
   /** Whether quick mode is on for destiny levels. */
   isKssj = false;
-  /** Where the treasure in the cultivation view is worn. */
+  /** The hero and the slot that hold the treasure in the cultivation view. */
   private sealDt: Pick<SlotItem, 'hero_id' | 'pos'> | undefined;
   private sealCulUiIdx: Track = Track.strengthen;
 
@@ -86,7 +86,7 @@ export class HeroTreasure extends HeroPart {
     return this.roleLevel >= HeroConst.HSEALOPLV_SGC;
   }
 
-  /** The tracks that are open at the player's level. */
+  /** The ways to grow (strengthening, refining, destiny) that are open at the player's level. */
   get tracks(): readonly Track[] {
     return TRACKS.filter((track) => track !== Track.destiny || isDestinyOpen(this.roleLevel));
   }
@@ -102,7 +102,7 @@ export class HeroTreasure extends HeroPart {
     return !worn.isDng && (this.checkSealGhRed(worn) || TRACKS.some((track) => this.canRaise(worn, track)));
   }
 
-  /** Whether the treasure can take its next step on a track, and the player can pay for it. */
+  /** Whether the treasure can gain another level in this way (`track`), and the player can pay for it. */
   canRaise(treasure: Piece & { isDng?: boolean }, track: Track): boolean {
     if (!this.tracks.includes(track) || (treasure.isDng && LENT_REFUSALS[track])) return false;
     return reachableLevel(treasure, track, 1, bagStock) > levelOf(treasure, track);
@@ -154,7 +154,7 @@ export class HeroTreasure extends HeroPart {
     this.sealDt = undefined;
   }
 
-  /** Updates the cultivation view: the page of a track, and the list of all worn treasures. */
+  /** Updates the cultivation view: its page for `track`, and the list of all worn treasures. */
   getSealCultivateUiByType(track = this.sealCulUiIdx, showEff = false): void {
     this.sealCulUiIdx = track;
     const page = this.getSealCultivateUiData();

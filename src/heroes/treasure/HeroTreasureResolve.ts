@@ -14,18 +14,18 @@ const RULES =
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** These treasures have been resolved. */
+    /** These treasures have been broken up into materials. */
     EVT8: [ids: readonly number[]];
-    /** A treasure has been chosen for resolving. */
+    /** The player has put a treasure on the altar, to break it up. */
     EVT9: [treasure: BagItem];
-    /** A treasure is no longer chosen for resolving. */
+    /** A treasure has been taken off the altar. */
     EVT10: [treasure: BagItem];
   }
 }
 
-/** Resolves treasures in the bag, up to eight at a time. */
+/** Breaks up treasures from the bag into materials, up to eight at a time. */
 export class HeroTreasureResolve extends HeroPart {
-  /** The chosen treasures' bag ids, in the order of choosing. */
+  /** The bag ids of the treasures on the altar, in the order of choosing. */
   private resSealList: number[] = [];
   /** The ids in the pending request. */
   private offered: number[] = [];
@@ -69,12 +69,12 @@ export class HeroTreasureResolve extends HeroPart {
     return gone;
   }
 
-  /** Everything that the chosen treasures would give. */
+  /** Everything that the player would get for the chosen treasures. */
   getResReWData(): Amount[] {
     return resolveReturns(this.getReSealData().filter(({ id }) => this.isResSealCho(id)));
   }
 
-  /** Asks for confirmation before the chosen treasures are resolved. */
+  /** Asks for confirmation before the chosen treasures are broken up. */
   openSeResReUi(): void {
     if (this.isUnderWay(20044)) return;
     if (this.resSealList.length === 0) {

@@ -7,13 +7,13 @@ import { type Piece, raised } from '../equipment/pieces';
 import type { Attr } from '../roster/HeroData';
 import * as table from './tables';
 
-/** The three ways in which a treasure can grow. Each has a page in the cultivation view. */
+/** The three ways in which a treasure can grow. Each has its own level, and its own page in the cultivation view. */
 export const Track = { strengthen: 0, refine: 1, destiny: 2 } as const;
 export type Track = (typeof Track)[keyof typeof Track];
 export const TRACKS: readonly Track[] = Object.values(Track);
 export const TRACK_NAMES = ['强化', '精炼', '命格'] as const;
 
-/** The extra attribute that holds each track's level. */
+/** The extra attribute that holds the treasure's level, by `Track`. */
 export const LEVEL_ATTRS = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev] as const;
 
 /** The most levels that one tap can give in quick mode. */
@@ -45,7 +45,8 @@ export function capOf(baseId: number, track: Track): number {
 }
 
 /**
- * Looks up which treasures `copies` stands for. It only names their colours: realm and type are those of this treasure.
+ * Looks up the treasures that `copies` asks for. `copies` only names their colours: their realm and type are those of
+ * the treasure `baseId`.
  */
 export const relatedCopies = (baseId: number, copies: readonly table.Copies[] = []): Amount[] =>
   copies.flatMap(({ color, num }) => {
@@ -94,7 +95,7 @@ const activationsOf = (color: number) => table.destinyActivations.rows().filter(
 export const activationFloors = (key: number, color: number): number =>
   activationsOf(color).find(({ attr }) => key in attr)?.min_sum_pass_fb ?? 0;
 
-/** An object whose keys are the destiny attributes that count after this many passed floors. */
+/** The destiny attributes that count after this many passed floors, as the keys of an object. */
 export const activeAttrs = (color: number, floors: number): object =>
   activationsOf(color).findLast(({ min_sum_pass_fb }) => min_sum_pass_fb <= floors)?.attr ?? {};
 
@@ -108,8 +109,8 @@ export function destinyProgress(floors: number): { reached?: table.DestinyActiva
 }
 
 /**
- * The attributes that a track shows at a level. Strengthening includes the treasure's own attributes, and destiny those
- * that aren't active yet.
+ * The attributes that one way to grow (`track`) gives at a level. For strengthening, they include the treasure's own
+ * attributes, and for destiny, those that aren't active yet.
  */
 export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
   const bonus = levelRow(baseId, track, lev)?.attr ?? {};
@@ -127,7 +128,7 @@ export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
 
 /**
  * The attributes that a worn treasure gives: one list each for strengthening, refining and destiny. Destiny attributes
- * that the role level or the passed floors don't activate yet are left out.
+ * that aren't active yet, at this player level and with this many passed floors, are left out.
  */
 export function givenAttrs(treasure: Piece, roleLevel: number, floors: number): Attr[][] {
   const attrs = (track: Track) => attrsAt(treasure.base_id, track, levelOf(treasure, track));

@@ -6,15 +6,15 @@ const DESTINY_TABLE = 'hero_seal_destiny_data_json';
 
 export interface TreasureInfo {
   country_type: number;
-  /** How much ware soul resolving gives, if the treasure was never raised. */
+  /** How much ware soul the player gets for breaking up the treasure, if it was never raised. */
   resolve_soul: number;
   max_lev: number;
   max_refine_lev: number;
 }
 
 /**
- * One level of a treasure. `loss` is what the next level costs, `attr` is the bonus, and `back` is what resolving gives
- * back.
+ * One level of a treasure. `loss` is what the next level costs, `attr` is the bonus, and `back` is what the player gets
+ * back for all levels so far.
  */
 export interface TreasureLevel {
   loss: ConfigReward[];
@@ -23,7 +23,7 @@ export interface TreasureLevel {
 }
 
 /**
- * A number of treasures of this colour that were never raised. Their realm and type are those of the treasure that
+ * Treasures of this colour that were never raised: `num` of them. Their realm and type are those of the treasure that
  * needs them.
  */
 export interface Copies {
@@ -55,22 +55,22 @@ export interface DestinyActivation {
   desc: string;
 }
 
-/** Keyed by base id. */
+/** The treasures, keyed by base id. */
 export const treasureInfos = defineRows<TreasureInfo>(TABLE, '1');
-/** Keyed by `levelKey`. */
+/** What strengthening costs and gives at each level, keyed by `levelKey`. */
 export const strengthenLevels = defineRows<TreasureLevel>(TABLE, '2');
-/** Keyed by `levelKey`. */
+/** What refining costs and gives at each level, keyed by `levelKey`. */
 export const refineLevels = defineRows<RefineLevel>(TABLE, '3');
 export const refineMasters = defineRows<MasterLevel>(TABLE, '4');
 export const strengthenMasters = defineRows<MasterLevel>(TABLE, '5');
 /** The treasure of the same realm and type in another colour, keyed by `relatedKey`. */
 export const relatedTreasures = defineRows<{ to_bid: number }>(TABLE, '6');
 
-/** Keyed by `destinyKey`, with the number of passed floors as the step. */
+/** The destiny attributes that passed floors activate, keyed by `destinyKey` with the number of floors as the step. */
 export const destinyActivations = defineRows<DestinyActivation>(DESTINY_TABLE, '2');
-/** Keyed by `destinyKey`, with the level as the step. */
+/** What destiny levels cost and give, keyed by `destinyKey` with the level as the step. */
 export const destinyLevels = defineRows<TreasureLevel>(DESTINY_TABLE, '3');
-/** Keyed by colour. */
+/** The highest destiny level, keyed by the treasure's colour. */
 export const destinyCaps = defineRows<{ lev_max: number }>(DESTINY_TABLE, '4');
 
 export const levelKey = (type: number, color: number, lev: number) => 10000 * type + 1000 * color + lev;

@@ -22,7 +22,7 @@ import {
 import { type MasterLevel, refineMasters, strengthenMasters, treasureInfos } from './tables';
 
 export type WornPiece = Piece & { pos: number };
-/** The tracks for which there are master levels. */
+/** The ways to grow for which there are master levels. */
 export type MasterTrack = typeof Track.strengthen | typeof Track.refine;
 export const MASTER_TRACKS: readonly MasterTrack[] = [Track.strengthen, Track.refine];
 
@@ -37,8 +37,8 @@ export const getSealComparison = (current: Piece, candidate: Piece): boolean =>
   0;
 
 /**
- * What to wear instead of `worn`: the strongest candidate that is better and doesn't make the hero weaker. Among
- * equals, it is the last one.
+ * The treasure to wear instead of `worn`: the strongest candidate that is better and doesn't make the hero weaker. Of
+ * several equally strong ones, the last.
  */
 export const gSealBt = <Kind extends Piece>(
   worn: Piece | undefined,
@@ -122,8 +122,8 @@ function returnsOf(treasure: Piece): Amount[] {
 }
 
 /**
- * What resolving these treasures gives, by ascending base id. A treasure that was never raised turns into ware soul.
- * Any other comes back as new, with everything that raising it has cost.
+ * What the player gets for breaking up these treasures, by ascending base id. A treasure that was never raised turns
+ * into ware soul. Any other comes back as new, with everything that raising it has cost.
  */
 export const resolveReturns = (treasures: readonly Piece[]): Amount[] =>
   sumAmounts(treasures.flatMap(returnsOf)).sort((a, b) => a.base_id - b.base_id);

@@ -4,7 +4,7 @@ export const VeinState = { fst: 0, sec0: 1, sec1: 2 } as const;
 /** A hero's `dragon_slot`: envoys share their growth, and receivers profit from it. */
 export const VeinSlot = { envoy: 1, receiver: 2 } as const;
 
-/** Why the envoys don't share a kind of growth. */
+/** Why the envoys don't share something with the other heroes: some of the gear is missing, or an envoy is. */
 export const NotShared = { gearMissing: 1, envoysMissing: 2 } as const;
 
 export const ENVOY_COUNT = 6;

@@ -35,9 +35,7 @@ export const shareOf = (record: ShareFields, weaponLev: number): DgnShareDt => (
   destiny: record.share_destiny_status === 1 ? record.destiny_lev_list : undefined,
 });
 
-/**
- * For treasure levels and for destiny levels: whether a player of this role level can see that the vein shares them.
- */
+/** Whether a player of this level can see that the vein shares treasure levels, and destiny levels. */
 const gatesAt = (roleLevel: number) =>
   [GlobalParam.shareTreasureLevel, GlobalParam.shareDestinyLevel].map((gate) => roleLevel >= (globalParam(gate) ?? 0));
 

@@ -17,9 +17,12 @@ export interface VeinSettings {
 }
 
 export const veinSettings = defineRows<{ val: number }>(TABLE, 'base');
-/** Keyed by the vein's current level. */
+/** What the vein's next level costs, keyed by its current level. */
 export const veinLevels = defineRows<{ upgrade_loss: ConfigReward[] }>(TABLE, 'update');
-/** Keyed by the number of the unlock, starting from 1. Players who lack vein items can pay in gold instead. */
+/**
+ * What it costs to unlock the next slot, keyed by the number of the unlock, starting from 1. Players who lack vein
+ * items can pay in gold instead.
+ */
 export const slotPrices = defineRows<{ dragon_loss: ConfigReward; gold_loss: ConfigReward }>(TABLE, 'slotExtend');
 /** The price of ending a cooldown early, by the number of seconds left. */
 export const cooldownPrices = defineRows<{ left_low: number; left_up: number; loss: ConfigReward }>(TABLE, 'cdLoss');

@@ -19,7 +19,7 @@ declare module '../roster/HeroEvents' {
     EVT73: [weapon: SlotItem];
     /** The alert should ask whether `needNum` units of the common material may replace missing copies. */
     EVT74: [weapon: SlotItem, needNum: number];
-    /** The resolve view should show this weapon from the bag. */
+    /** The view for breaking up a weapon should show this one from the bag. */
     EVT75: [weapon: SlotItem];
   }
 }
@@ -28,10 +28,10 @@ const { HSBMLEV_SGC: TOP_LEVEL, HSBOM_SGC: COMMON_MATERIAL } = HeroConst;
 
 const paymentFor = (weapon: Piece) => strengthenPayment(weapon.base_id, weaponLevel(weapon), bagStock(weapon.base_id));
 
-/** Strengthens and resolves divine weapons. */
+/** Strengthens divine weapons, and breaks them up into materials. */
 export class HeroWeapon extends HeroPart {
   override readonly tab = 'equipui';
-  /** Whether the player has asked not to be asked again before the common material is used. */
+  /** Whether the player has asked not to be warned again before the common material is used. */
   notTips = false;
 
   override regNetLit(): void {
@@ -64,7 +64,7 @@ export class HeroWeapon extends HeroPart {
     return weaponLevel(worn) < TOP_LEVEL && paymentFor(worn).every(({ base_id, num }) => bagStock(base_id) >= num);
   }
 
-  /** The copies of a hero's own weapon in the bag, strongest first. */
+  /** The divine weapons in the bag that belong to this hero, strongest first. */
   getShenBingDataList({ base_id, weapon_list: [worn] }: HeroData): Candidate[] {
     return PropsCtrl.gInst()
       .findGoodsByBaseId(weaponOwners.row(base_id)?.weapon_id ?? 0)
@@ -72,7 +72,7 @@ export class HeroWeapon extends HeroPart {
       .map((item) => ({ item, showRed: !worn || weaponLevel(item) > weaponLevel(worn) }));
   }
 
-  /** Whether a hero of the main line could use another copy of this weapon. */
+  /** Whether a hero in the main line-up could use another copy of this weapon. */
   getWeaponeHeroStatusById(weaponId: number): boolean {
     const kind = getHeroBaseIdByShenBingBaseId(weaponId);
     const hero = this.heroes.reds.mainSzHeroList.find(({ base_id }) => base_id === kind);
@@ -89,7 +89,10 @@ export class HeroWeapon extends HeroPart {
     this.sendEvent('EVT75', weapon);
   }
 
-  /** Strengthens a worn weapon. If there are too few copies, asks before using the common material instead. */
+  /**
+   * Strengthens a worn weapon. If there are too few copies, the player must first agree to use the common material
+   * instead.
+   */
   strengthen(worn: SlotItem): void {
     const shortfall = paymentFor(worn).find(({ base_id }) => base_id === COMMON_MATERIAL)?.num ?? 0;
     if (shortfall > bagStock(COMMON_MATERIAL)) this.showTips('强化所需材料不足');
@@ -105,7 +108,7 @@ export class HeroWeapon extends HeroPart {
     if (hero_id) this.snMsg(20022, { hero_id, pos });
   }
 
-  /** Resolves a weapon in the bag. */
+  /** Breaks up a weapon from the bag. */
   send20023(id: number | undefined): void {
     if (id) this.snMsg(20023, { list: [{ id, num: 1 }] });
   }

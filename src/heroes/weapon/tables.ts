@@ -3,7 +3,7 @@ import type { ConfigReward, ItemAttrs } from '#items/tables';
 
 const TABLE = 'hero_weapon_data_json';
 
-/** The divine weapon of a kind of hero, and the star from which the hero can wear it. */
+/** A hero's divine weapon, and the star from which the hero can wear it. */
 export interface WeaponOwner {
   base_id: number;
   weapon_id: number;
@@ -11,13 +11,13 @@ export interface WeaponOwner {
 }
 
 export interface WeaponLevel {
-  /** How many copies that were never strengthened the next level costs. */
+  /** How many copies the next level uses up. They must never have been strengthened. */
   num: number;
   /** The other costs of the next level. */
   loss: ConfigReward[];
   /** What a weapon of this level has in addition to its own attributes. */
   attr: ItemAttrs;
-  /** What resolving a weapon of this level gives. */
+  /** What the player gets for breaking up a weapon of this level. */
   back: ConfigReward[];
 }
 
@@ -27,10 +27,10 @@ export interface WeaponTalent {
   attr: ItemAttrs;
 }
 
-/** Keyed by the kind of hero. */
+/** The heroes' divine weapons, keyed by the hero's base id. */
 export const weaponOwners = defineRows<WeaponOwner>(TABLE, 'base_info');
 export const weaponLevels = defineRows<WeaponLevel>(TABLE, 'strengthen');
 /** The talents that all weapons share, keyed by level. */
 export const weaponTalents = defineRows<WeaponTalent>(TABLE, 'talent_info');
-/** Keyed by weapon: its own talent, which replaces the shared one of the same level. */
+/** A weapon's own talent, keyed by the weapon's base id. It replaces the shared talent of the same level. */
 export const ownTalents = defineRows<WeaponTalent>(TABLE, 'strengthen_talent');

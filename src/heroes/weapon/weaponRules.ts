@@ -13,7 +13,7 @@ const RESOLVE_GOLD = 50;
 export const weaponLevel = (weapon: Pick<Piece, 'exattr'> | undefined): number =>
   getExattrVByK(weapon?.exattr, IEquipAttrType.weaponStren);
 
-/** The kind of hero to which a divine weapon belongs. */
+/** The base id of the hero to whom a divine weapon belongs. */
 export const getHeroBaseIdByShenBingBaseId = (weaponId: number): number | undefined =>
   weaponOwners.rows().find(({ weapon_id }) => weapon_id === weaponId)?.base_id;
 
@@ -49,5 +49,5 @@ export function talentsOf(weaponId: number): WeaponTalent[] {
 export const getNextShenBingTalentInfoData = (weaponId: number, lev: number): WeaponTalent | undefined =>
   talentsOf(weaponId).find((talent) => talent.lev > lev && talent.lev <= lev + TALENT_LOOK_AHEAD);
 
-/** The price of resolving a weapon, in gold. */
+/** The price of breaking up a weapon, in gold. */
 export const resolvePrice = (lev: number): number => (lev > 0 ? RESOLVE_GOLD : 0);

@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One attic in the master popup. */
+/** One attic and its star, in the popup with the master level. */
 export class HADsItUi extends VRdBase.of(skin)<Attic> {
   protected override dataChanged({ id, star }: Attic): void {
     const { icon, nameLabel, progress, valueLabel } = this.parts;

@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Up to three costs, each an item over "owned/needed". */
+/** Up to three costs, each shown as an item with "owned/needed" below it. */
 export class CostSlots extends Widget.of(skin) {
   show(costs: readonly Amount[]): void {
     for (const [index, group] of this.parts.cost.entries()) {

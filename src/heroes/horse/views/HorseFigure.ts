@@ -8,7 +8,7 @@ const skin = defineSkin('hero/horse/HorseFigureSkin', { size: 0, touchable: fals
 export class HorseFigure extends Widget.of(skin) {
   private baseId = 0;
 
-  /** Shows a kind of horse, or none for 0. */
+  /** Shows the horse with this base id, or none for 0. */
   show(baseId: number): void {
     if (baseId === this.baseId) return;
     this.baseId = baseId;

@@ -51,8 +51,8 @@ const skin = defineSkin(
 );
 
 /**
- * The tips of a war horse. A horse in the bag can be reborn from here, and a ridden one can be taken off, replaced or
- * trained.
+ * The tips of a war horse. From here, a horse in the bag can be turned back into fragments, and a ridden one can be
+ * taken off, replaced or trained.
  */
 export class HrsTips extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();

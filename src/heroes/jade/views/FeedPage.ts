@@ -78,7 +78,7 @@ export abstract class FeedPage extends ViewUiBase.of(skin) {
     this.growth.setYsDt(this.page);
   }
 
-  /** Keeps the chosen materials. */
+  /** After a reconnect, shows the jade again with the same chosen materials. */
   override onReconnect(): void {
     this.growth.setYsDt(this.page, this.feed);
   }

@@ -48,8 +48,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(growth, 'EVT131', this.show);
     this.aDEvtLit(growth, 'EVT137', () => {
       parts.stand.celebrate();
-      // Light up only the last row. It is still a placeholder, but the page is redrawn right after this, and then the
-      // row shows the new attribute.
+      // Light up only the last row. It is still a placeholder, but the page is about to be redrawn, and then that row
+      // shows the new attribute.
       sweepRows(parts.attrList, parts.attrList.items.length - 1);
     });
   }

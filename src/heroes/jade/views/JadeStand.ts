@@ -19,7 +19,7 @@ const skin = defineSkin(
 
 /** A jade on a carved stand, above its name. */
 export class JadeStand extends Widget.of(skin) {
-  /** `ranksAhead` shows the jade that many ranks higher than it is. */
+  /** Shows a jade. With `ranksAhead`, it looks as it will when it has ascended that many ranks. */
   show(jade: Jade, ranksAhead = 0): void {
     const { item, nameLabel } = this.parts;
     item.updateData(jade);

@@ -67,7 +67,7 @@ const talentLines = (jade: Jade) =>
     }),
   );
 
-/** The tips of a jade. If a hero wears it, they have buttons to take it off, replace it or cultivate it. */
+/** The tips of a jade. If a hero wears the jade, the tips have buttons to take it off, replace it or cultivate it. */
 export class YsTips extends ViewUiBase.of(skin) {
   private wornJade: WornItem | undefined;
 

@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A kind of hero to which a silk bag gives something extra. */
+/** A hero to whom a silk bag gives something extra. */
 export class SilkTipsRenderer extends VRdBase.of(skin)<{ base_id: number; desc: string }> {
   protected override dataChanged({ base_id, desc }: { base_id: number; desc: string }): void {
     const { head, nameLabel, descLabel } = this.parts;

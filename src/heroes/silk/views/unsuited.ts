@@ -2,7 +2,7 @@ import { group, tag } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { kindAllows } from '../silkRules';
 
-/** Marks a silk bag of a scheme that the current hero can't wear. The mark is the part `unsuited`. */
+/** The label on a silk bag in a scheme that the current hero can't wear. The skin part is named `unsuited`. */
 export const unsuitedMark = () =>
   group('unsuited', { left: 0, top: 0, touchable: false }, tag('', '不适用', { height: 28 }));
 

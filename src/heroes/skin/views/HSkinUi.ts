@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The skins for a kind of hero, to try on and to wear. */
+/** A hero's skins, to try on and to wear. */
 export class HSkinUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
 

@@ -11,7 +11,7 @@ import type { SoulState } from '../HeroSoul';
 import { soulLevel } from '../tables';
 import { HASItem } from './HASItem';
 
-/** How long new souls stay marked once they are visible. */
+/** How long new souls keep their red dots once they are visible. */
 const SEEN_MS = 1000;
 
 const skin = defineSkin(

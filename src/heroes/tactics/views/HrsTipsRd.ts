@@ -10,7 +10,7 @@ const skin = defineSkin(
   label('nameLabel', { style: 'lightSmall', centerX: 0, bottom: 0 }),
 );
 
-/** A portrait and a name, for lists of hero kinds that are given by their base ids. */
+/** A hero's portrait and name, for lists of base ids. */
 export class HrsTipsRd extends VRdBase.of(skin)<number> {
   protected override dataChanged(baseId: number): void {
     const kind = heroBases.row(baseId);

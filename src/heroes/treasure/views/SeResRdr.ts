@@ -6,7 +6,7 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 
 const skin = defineSkin('hero/SeResItRdrSk', { size: 100 }, widget('item', HeroEquipItemSlot));
 
-/** A treasure that can be chosen for resolving. */
+/** A treasure that the player can choose to break up. */
 export class SeResRdr extends VRdBase.of(skin)<BagItem> {
   protected override dataChanged(treasure: BagItem): void {
     const { item } = this.parts;

@@ -27,7 +27,7 @@ const skin = defineSkin(
 
 const showReward = () => BackpackCtrl.gInst().rewards.showHeroResolveReward();
 
-/** The page on which treasures are resolved. */
+/** The page on which treasures are broken up. */
 export class SeResUi extends ViewUiBase.of(skin) {
   private readonly resolve = HeroCtrl.gInst().treasureResolve;
 

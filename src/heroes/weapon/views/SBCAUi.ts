@@ -18,8 +18,8 @@ const skin = defineSkin(
 );
 
 /**
- * Asks before the common material replaces missing copies of a divine weapon. Closes once the weapon has been
- * strengthened.
+ * Asks for confirmation before the common material replaces missing copies of a divine weapon. Closes once the weapon
+ * has been strengthened.
  */
 export class SBCAUi extends ViewUiBase.of(skin) {
   constructor() {

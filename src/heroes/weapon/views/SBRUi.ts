@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks for confirmation before a divine weapon in the bag is resolved. */
+/** Asks for confirmation before a divine weapon from the bag is broken up. */
 export class SBRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
