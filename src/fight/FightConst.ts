@@ -177,16 +177,19 @@ export const ChangeKey = {
   poisoned: 17,
   burnt: 18,
   resisted: 19,
-  /** A word that is shown when a buff is removed. */
+  /** Shows a word for a buff that is removed. */
   dispelled: 22,
-  /** With 1 the hero survives at 0 hit points. With 0, in a frame without a skill, the acting hero leaves. */
+  /**
+   * With the value 1, the hero survives at 0 hit points. With 0, and if no skill is cast, the acting hero leaves the
+   * field.
+   */
   unyield: 23,
-  /** With 1 an enemy gets the mark. With 0, in a frame without a skill, the acting hero loses it. */
+  /** With the value 1, an enemy gets the lightning mark. With 0, and if no skill is cast, the acting hero loses it. */
   lightningMark: 25,
   lightningStrike: 26,
   damageOverTime: 27,
   cleansed: 28,
-  /** A word with the value over a target, shown as the action starts. */
+  /** Shows a word and the value over a target when the action starts. */
   exposed: 29,
   timedAnger: 30,
   /** Damage that kills the target whatever its hit points, unless another change lets it survive at 0. */
@@ -194,11 +197,11 @@ export const ChangeKey = {
   banRevive: 32,
   /** Shows a damage number and an effect on the acting hero, who loses no hit points. */
   feignedLoss: 33,
-  /** A word: damage raised, or damage lowered when the value is 0. */
+  /** Shows the word for raised damage or, if the value is 0, for lowered damage. */
   damageWord: 34,
-  /** A word: protection raised, or lowered when the value is 0. */
+  /** Shows the word for raised protection or, if the value is 0, for lowered protection. */
   guardWord: 35,
-  /** On the actor of a frame without a skill: the hero plays one last action and leaves. */
+  /** If no skill is cast, the acting hero plays one last action and leaves the field. */
   lastAction: 36,
   buffFailed: 38,
   /** Ends `protect`: the hero rises with the given hit points. */
@@ -224,7 +227,10 @@ export const FightEffect = {
   feignedLoss: 1010018,
 } as const;
 
-/** Looping marks under a fighter's plate, about 32 wide. Their ids have an animation, but no effect row. */
+/**
+ * Small looping animations that mark a fighter, shown under its life bar. Their ids have an animation, but no effect
+ * row.
+ */
 export const FightMark = { sworn: 1000162, damageUp: 1010012, lightning: 1010013, weak: 1010017 } as const;
 
 /** The artifact that calls down lightning. */

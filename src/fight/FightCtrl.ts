@@ -135,7 +135,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.sendEvent('SELECT_COUNT_EVT', tab);
   }
 
-  /** Whether the player may skip the fight. If not, a tip says what it takes. */
+  /** Whether the player may skip the fight. If not, a tip says what the player needs for it. */
   getIsJump(): boolean {
     const allowed = maySkip(this.record, RoleCtrl.gInst().getRoleInfo());
     if (!allowed) this.showTips(`达到${SKIP_LEVEL}级或者首充后才能跳过哦`);

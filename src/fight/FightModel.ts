@@ -6,12 +6,12 @@ import type { EFinghtExchangType } from './FightConst';
 import type { FightRole } from './record';
 import type { SideStatistics } from './statistics';
 
-/** The role's experience before and after a fight. */
+/** The player's experience before and after a fight. */
 export interface ExpGain {
   curExp: number;
   maxExp: number;
   lastCurExp: number;
-  /** The experience that the previous level needed in full; 0 when the level did not change. */
+  /** If the player has gained a level, all the experience that the previous level needed; otherwise 0. */
   lastMaxExp: number;
 }
 
@@ -37,11 +37,11 @@ export interface YearBeastResult {
 }
 
 export interface FightEvents {
-  /** A ring fight has ended. The ring shows the result itself. */
+  /** A fight in the cross-server ring has ended. The ring's own screen shows the result. */
   ringResult: [won: boolean];
   /** The defeat view of a maze fight has opened. */
   mazeLost: [];
-  /** Fills the ordinary victory view. Only a siege passes its `viewType`. */
+  /** Fills the ordinary victory view. Only a siege passes a `viewType`. */
   UPDATE_SUCCESS_RESULT_EVT: [result: FightResultInfo, viewType?: number];
   /** The result of a fight in the guild dungeon. */
   UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT: [result: RewardInfo];

@@ -19,13 +19,13 @@ const rewards = () => BackpackCtrl.gInst().rewards;
 
 /** Opens, fills and closes the views that end a fight. */
 export class FightResults {
-  /** The role's experience when the last request that earns experience was sent. */
+  /** The player's experience when the last request that earns experience was sent. */
   private expBefore = { lastCurExp: 0, lastMaxExp: 0 };
 
   constructor(private readonly ctrl: FightCtrl) {}
 
   /**
-   * Notes the role's experience, from which a result view's bar will grow. Call this when a request that earns
+   * Notes the player's experience, from which a result view's bar will grow. Call this when a request that earns
    * experience has been sent.
    */
   noteExp(): void {
@@ -34,7 +34,7 @@ export class FightResults {
   }
 
   /**
-   * The role's experience at the last `noteExp()` and now. The result views animate their bar from one to the other.
+   * The player's experience at the last `noteExp()` and now. The result views animate their bar from one to the other.
    */
   get expGain(): ExpGain {
     const role = RoleCtrl.gInst().getRoleInfo();
@@ -92,7 +92,7 @@ export class FightResults {
     this.showOutcome(won, Type.expedition);
   }
 
-  /** Tells the cross-server ring how its fight has ended. The ring shows the result itself. */
+  /** Tells the cross-server ring how its fight has ended. The ring's own screen shows the result. */
   opSwdRsl(won: boolean): void {
     this.ctrl.sendEvent('ringResult', won);
   }

@@ -1,6 +1,6 @@
 import type { Audience } from '#heroes/roster/heroPort';
 
-/** What the fight asks of the features above it. Their modules fill this port with `fillPort`. */
+/** What the fight needs from features that it must not import. Their modules provide it with `fillPort`. */
 export const fightPort = {
   /** The name of the league that is looking for an opponent; undefined if none is. */
   matchingLeague: (): string | undefined => undefined,

@@ -38,7 +38,7 @@ export interface FightMode {
   resultClosed?(isDismissed: boolean): void;
 }
 
-/** How each fight type (`ERoundFightType`) takes part. */
+/** How the feature behind each fight type (`ERoundFightType`) takes part in its fights. */
 export const fightModes = new Registry<number, FightMode>('the fight type');
 
 /** A match of several fights, which ends with a result of its own. */

@@ -32,7 +32,7 @@ export const isLeaveButton = (record: Heading): boolean =>
   record.type === Type.chanllage ||
   (isStored(record) && record.type !== Type.endlessTrial && record.type !== Type.kflol);
 
-/** Who may skip a fight. `role.money` is the total that the role has ever recharged. */
+/** Who may skip a fight. `role` is the player, with the total that the player has ever recharged (`money`). */
 export const maySkip = (record: Heading | undefined, role: { lev: number; money: number } | undefined): boolean =>
   (record !== undefined && (isStored(record) || record.type === Type.chanllage)) ||
   (role !== undefined && (role.lev >= SKIP_LEVEL || role.money > 0));

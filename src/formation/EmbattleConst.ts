@@ -31,7 +31,10 @@ export const embattleSecType = {
   xsDw: 22,
 } as const;
 
-/** The assist lists: `emdless` for the endless trial, `singCamp` for the four-kingdom road. @public */
+/**
+ * The modes for which players lend each other heroes: `emdless` is the endless trial, `singCamp` the four-kingdom road.
+ * @public
+ */
 export const embattleHelpType = { emdless: 1, expedition: 2, singCamp: 3 } as const;
 
 /**

@@ -200,7 +200,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !need || (baseIds.length > 0 && countOfRealm(baseIds, need.realm) >= need.count);
   }
 
-  /** Saves the positions on the screen. A mode may add steps before and after the request. */
+  /** Saves the positions on the screen. A mode may do more before and after the request. */
   save(items: readonly EmbattleItem[]): void {
     const { embType: type, sign } = this;
     const own: Place[] = [];
@@ -211,8 +211,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       else own.push(placeOf(item));
     }
     const need = realmNeedOf(type);
-    // In these modes an assist hero may fight alone, so the server accepts a formation without own heroes. Check here
-    // that the formation is not empty.
+    // In these modes an assist hero may fight alone, so the server accepts a formation without any of the player's
+    // heroes. Check here that the formation is not empty.
     const needsSomebody = type === embattleType.maze || type === embattleType.trial;
     if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
     else if (needsSomebody && items.length === 0) this.showTips(EMPTY_TIP);

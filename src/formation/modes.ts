@@ -19,7 +19,7 @@ export interface FormationMode {
   afterSend?(assists: readonly AssistChoice[], own: readonly Place[], sign: number): void;
 }
 
-/** What is special about a mode's formation, by `embattleType`. */
+/** What is special about the formations of some game modes, by `embattleType`. */
 export const formationModes = new Registry<number, FormationMode>('the formation type');
 
 export type FormationButton = 'fight' | 'save' | 'auto' | 'clear';

@@ -11,7 +11,7 @@ export interface FormationHero
   /** The owner's role id; 0 for a rented hero. */
   role_id?: int64;
   skin_id?: number;
-  /** The id of a hero card. The card's `id` is that of the copied hero. An empty card has `base_id` 0. */
+  /** The id of a hero card. The card's `id` is that of the copied hero. On an empty card, `base_id` is 0. */
   card_id?: number;
   /** The health, out of `FULL_HEALTH`, in modes in which wounds last. */
   hp?: number;

@@ -28,7 +28,7 @@ export interface Recommendation {
 }
 
 export const halos = defineRows<Halo>('hero_data_json', 'halo');
-/** Keyed by `recommendationKey`. */
+/** The recommended line-ups, keyed by `recommendationKey`. */
 export const recommendations = defineRows<Recommendation>('hero_data_json', '13');
 
 export const recommendationKey = (style: number, tab: number) => 10 * style + tab;

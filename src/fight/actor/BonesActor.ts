@@ -88,7 +88,7 @@ export class BonesActor extends BaseActor {
     this.body.bonesPlayScale = speed;
   }
 
-  /** Adds the plate over the head. Only heroes have one. */
+  /** Adds the plate over the head, with the name and the life bar. Only heroes have one. */
   createTopView(bodyRect: RectData): void {
     this.showRect = bodyRect;
     this.topNode.y = this.bodyTop;

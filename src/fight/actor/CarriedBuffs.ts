@@ -2,7 +2,7 @@ import { type AnimationNode, discard } from '#framework';
 
 /** The buffs of one fighter and their looping effects, by kind (`EBuffActType`). */
 export class CarriedBuffs {
-  /** The kinds whose buffs have ended, but whose effects stay until the fighter next acts or is targeted. */
+  /** Buffs (by `EBuffActType`) that have ended, but whose effects stay until the fighter next acts or is targeted. */
   readonly lingering = new Set<number>();
   private readonly ids = new Map<number, number[]>();
   private readonly effects = new Map<number, AnimationNode[]>();
@@ -12,7 +12,7 @@ export class CarriedBuffs {
     this.lingering.delete(kind);
   }
 
-  /** Returns true when no buff of the kind is left. */
+  /** Removes one buff. Returns true if the fighter has no other buff of this `EBuffActType`. */
   removeBuff(kind: number, id: number): boolean {
     const ids = this.ids.get(kind) ?? [];
     if (ids.includes(id)) ids.splice(ids.indexOf(id), 1);
@@ -36,7 +36,7 @@ export class CarriedBuffs {
     this.effects.delete(kind);
   }
 
-  /** Removes the effects of a kind if they linger, and tells whether they did. */
+  /** Removes the effects of an `EBuffActType` if they linger, and tells whether they did. */
   endLingering(kind: number): boolean {
     const lingered = this.lingering.delete(kind);
     if (lingered) this.removeBuffEffect(kind);

@@ -9,7 +9,7 @@ const PIPS = 4;
 const PIP_WIDTH = 19;
 const DRAIN_FRAMES = 14;
 const REALM_ICON_SCALE = 0.6;
-/** How long the name stays hidden: about as long as a float is visible at speed 1. */
+/** How long the name stays hidden: about as long as a floating number is visible at speed 1. */
 const NAME_AWAY_MS = 1400;
 
 const barWidth = (value: number, max: number) => (max > 0 ? Math.floor(BAR_WIDTH * Math.min(value / max, 1)) : 0);
@@ -24,7 +24,7 @@ export class Plate extends Container {
   private readonly overflow: Bitmap;
   private readonly overflowCount = new BitmapText('', loader.getFont('fightnum5_fnt'));
   private readonly nameGroup = this.addChild(new Container());
-  /** While this is true, the trail still shows the hit points from before the blows. */
+  /** While this is true, the bar still shows in another colour the hit points that the current blows have taken. */
   private trailIsHeld = false;
 
   constructor({ name, level, campId }: FightAttributes) {
@@ -54,7 +54,7 @@ export class Plate extends Container {
     this.overflowCount.text = anger > PIPS ? String(anger) : '';
   }
 
-  /** Hides the name for a moment, since floats appear in the same place and would cover it. */
+  /** Hides the name for a moment, since floating words and numbers appear in the same place and would cover it. */
   makeRoomForFloat(): void {
     Tween.remove(this.nameGroup);
     this.nameGroup.alpha = 0;

@@ -5,7 +5,10 @@ import { FightMark } from '../FightConst';
 
 type Mark = keyof typeof FightMark;
 
-/** The looping marks under a hero's plate. They line up from the hero's front to its back. */
+/**
+ * The small looping animations under a hero's life bar, such as the lightning mark. They line up from the hero's front
+ * to its back.
+ */
 export class StatusMarks extends Container {
   private readonly marks = new Map<Mark, AnimationNode>();
   private readonly stackLabel = new Label('', 'newfontStyle180');

@@ -2,10 +2,10 @@ import { Container, type Point } from '#engine';
 import { FightFloatNode } from './FightFloatNode';
 import { FloatKind, floatContent } from './NFightFloatConst';
 
-/** How far to the side a new float pushes the older ones of its stack. */
+/** A new floating number pushes the older ones of the same fighter this far to the side. */
 const PUSH_X = 5;
 const MOST_PUSHED = 3;
-/** Pushed floats shrink, so that a volley of blows stays legible. */
+/** The scale to which a new floating number shrinks the older ones, so that a volley of blows stays legible. */
 const PUSHED_SCALE = 0.72;
 
 interface Shown {

@@ -11,7 +11,7 @@ export class FightFloatNode extends Container {
   private readonly word = this.container.addChild(new Bitmap());
   private readonly number = this.container.addChild(new BitmapText());
 
-  /** Pops in at the point, holds, then fades while drifting up (`direction` -1) or down (1). */
+  /** Pops in at the point, stays for a moment, then fades while drifting up (`direction` -1) or down (1). */
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
     const { container } = this;

@@ -58,7 +58,7 @@ export const FloatKind = {
 } as const;
 export type FloatKind = (typeof FloatKind)[keyof typeof FloatKind];
 
-/** The picture of each kind that shows a word. */
+/** The pictures of the floating words. */
 export const CWordNameGroup: Partial<Record<FloatKind, string>> = {
   [FloatKind.critical]: 'txt_baoji1',
   [FloatKind.criticalHeal]: 'txt_baoji2',
@@ -118,7 +118,7 @@ export const CWordNameGroup: Partial<Record<FloatKind, string>> = {
 export const LOSS_FONT = 'fightnum1_fnt';
 export const HEAL_FONT = 'fightnum2_fnt';
 
-/** The font of each kind that shows a number. */
+/** The fonts of the floating numbers. */
 export const CNumNameGroup: Partial<Record<FloatKind, string>> = {
   [FloatKind.loss]: LOSS_FONT,
   [FloatKind.heal]: HEAL_FONT,

@@ -29,7 +29,7 @@ export class Fighters {
 
   constructor(private readonly layer: RoundFightNode) {}
 
-  /** The role that last fought on the given side. */
+  /** The player or enemy who last fought on the given side. */
   roleOf(isLeft: boolean): FightRole | undefined {
     return this.roles.get(isLeft);
   }

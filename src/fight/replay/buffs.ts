@@ -13,7 +13,7 @@ import { present, type Turn } from './Turn';
 
 interface BuffLook {
   floats?: FloatKind[];
-  /** Called with true for each buff that is added, and with false when the last buff of the kind is gone. */
+  /** Called with true for each buff that is added, and with false when the hero's last such buff is gone. */
   show?(hero: BonesActor, on: boolean): void;
   /** Each buff of this kind adds a stack to the damage-up mark. */
   stacks?: boolean;

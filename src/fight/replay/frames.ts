@@ -17,7 +17,7 @@ export interface FrameAttkInfo {
   atkType: number;
   /** Whether a hero or an artifact acts, as an `ERoundObjType`. */
   atkObjType: number;
-  /** With 0 there is no skill: the changes are only applied. */
+  /** 0 if no skill is cast, so that the changes are only applied. */
   skillId: number;
   /** The acting hero's own changes. */
   atkAttrGroup: AttrChange[];
@@ -25,7 +25,9 @@ export interface FrameAttkInfo {
   friends: FrameTarget[];
 }
 
-/** All entries with the same `sub_order`. They are played together: first the cast, then the buff events. */
+/**
+ * All entries of a record with the same `sub_order`. They are played together: first the cast, then the buff events.
+ */
 export interface Frame {
   round: number;
   cast: FrameAttkInfo | undefined;

@@ -18,7 +18,7 @@ const ENTRY_DELAY_MS = 100;
 /** After this time the fight starts, even if some models have not loaded. */
 const MODEL_WAIT_MS = 10_000;
 
-/** Where each group's band of depths starts, from back to front. A hero's `depthSlot` is added to it. */
+/** The lowest drawing depth of each group, from back to front. For a hero, add its `depthSlot`. */
 const Depth = { bystander: 0, backdrop: 20, effects: 21, hero: 30, raised: 50, artifact: 70 };
 
 /** The layer on which every fight is drawn. Positions are measured from the centre of the window. */
@@ -80,7 +80,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.controls?.clear();
   }
 
-  /** Ends the entry, the shake and the dimming. */
+  /** Stops the heroes' entry, the shake and the dimming. */
   interrupt(): void {
     clock.offOwner(this);
     this.background.stopShock();

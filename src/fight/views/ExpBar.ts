@@ -15,8 +15,8 @@ const skin = defineSkin(
 const share = (exp: number, max: number) => (max > 0 ? exp / max : 0);
 
 /**
- * The role's experience bar, which grows from the old value to the new one. Even after several level-ups it fills only
- * once.
+ * The player's experience bar, which grows from the old value to the new one. Even after several level-ups it fills
+ * only once.
  */
 export class ExpBar extends Widget.of(skin) {
   show({ curExp, maxExp, lastCurExp, lastMaxExp }: ExpGain): void {

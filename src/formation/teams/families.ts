@@ -1,7 +1,10 @@
 import { Registry } from '#framework/core/Registry';
 import type { TeamPlaces } from './teamRules';
 
-/** The teams of one mode, which are loaded and saved together. Pass the reply to `load` on to `embattleBackList`. */
+/**
+ * The teams of one mode, which are loaded and saved together. When the reply to `load` arrives, pass its teams to
+ * `embattleBackList`.
+ */
 export interface TeamFamily {
   /** Whether the teams can only be saved when none of them is empty. */
   needsEveryTeam?: boolean;
@@ -11,5 +14,5 @@ export interface TeamFamily {
   leave?(): void;
 }
 
-/** The family of each team type. All types of a family have the same row. */
+/** The `TeamFamily` to which each team type belongs. */
 export const teamFamilies = new Registry<number, TeamFamily>('the team type');

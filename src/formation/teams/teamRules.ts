@@ -17,8 +17,8 @@ export const teamOfHero = (teams: readonly ComTeam[], heroId: number): ComTeam |
   teams.find(({ hero_list }) => hero_list.some((member) => member.heroId === heroId));
 
 /**
- * The tip that says why a hero cannot join `team`; undefined if it can. All teams together may have each kind of hero
- * only once.
+ * The tip that says why a hero cannot join `team`; undefined if it can. Heroes with the same `base_id` cannot join
+ * twice, not even in different teams.
  */
 export function refusalFor(teams: readonly ComTeam[], team: ComTeam, hero: FormationHero): string | undefined {
   if (team.hero_list.length >= EMBATTLE_MAX_COUNT) return FULL_TIP;
