@@ -1,6 +1,6 @@
 /** Limits for the artifacts. */
 export const GAConst = {
-  /** The number of deploy positions. */
+  /** The number of positions at which artifacts can be deployed. */
   MPOS_SGC: 6,
   /** The highest star of an artifact that isn't transformed. */
   MSTLV_SGC: 5,
@@ -8,10 +8,10 @@ export const GAConst = {
   RMN_SGC: 8,
 } as const;
 
-/** What the resolve screen is open for: artifacts or war horses. */
+/** What the resolve screen breaks up: artifacts (`ui0`) or war horses (`ui1`). */
 export const EUiT = { ui0: 0, ui1: 1 } as const;
 
-/** The pages of the resolve screen. Only horses have a page for rebirth. */
+/** The pages of the resolve screen: whole artifacts or horses, their fragments, and rebirth, which only horses have. */
 export const ResolvePage = { whole: 1, fragments: 2, rebirth: 3 } as const;
 
 /** The pages of the main window: level, star, transform and assist. */
@@ -28,13 +28,13 @@ export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;
 export const TRANSFORM_STARS = 3;
 /** In a fight, an artifact acts at most once in this many rounds. */
 export const ARTIFACT_REST = 3;
-/** The role level from which several levels can be bought at once. */
+/** The player level from which several levels can be bought at once. */
 export const QUICK_LEVEL_FROM = 130;
-/** The search privilege multiplies the gold prices by this. */
+/** With the search privilege, the gold prices are multiplied by this. */
 export const PRIVILEGE_SHARE = 0.8;
 /** The only type of search. */
 export const SEARCH_TYPE = 1;
-/** An artifact that can only be found from a higher role level on. */
+/** An artifact that can only be found from a higher player level on. */
 export const LATE_ARTIFACT = 13040080;
 
 export const GAText = {

@@ -38,7 +38,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   handbook: RecvRecord<31302>['handbook_list'] = [];
   /** The state of the search, once the server has sent it. */
   scmd31401Data: RecvRecord<31401> | undefined;
-  /** Which `EUiT` and `ResolvePage` the resolve screen shows. */
+  /** What the resolve screen shows: artifacts or horses (`kind`, an `EUiT`), and which `ResolvePage`. */
   furnace: { kind: number; page: number } = { kind: EUiT.ui0, page: ResolvePage.whole };
   /** The deployed artifacts. Undefined until the server has sent them. */
   private posLs: RecvRecord<31301>['list'] | undefined;
@@ -91,7 +91,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return { stored, deployed, roleLevel: RoleCtrl.gInst().level, owned: (id) => PropsCtrl.gInst().getOwned(id) };
   }
 
-  /** The fragments in the bag that can be composed into artifacts. Those with enough pieces come first. */
+  /** The fragments in the bag from which artifacts can be composed. Stacks with enough pieces come first. */
   getDebLsDt() {
     return BackpackCtrl.gInst()
       .gBItemByGrp(ItemGroup.artifactFragment)
@@ -152,7 +152,10 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.growth.open({ id, page, keep });
   }
 
-  /** Shows a kind of artifact in the main window, unless that window is already in front. */
+  /**
+   * Shows the artifact with this base id in the main window, unless that window is already in front. The player needn't
+   * own it.
+   */
   showMainByBId(baseId: number): void {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
   }
@@ -187,7 +190,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.showView('gAStRslt')?.show(result, flag);
   }
 
-  /** Opens the resolve screen for artifacts or horses (an `EUiT`), on a `ResolvePage`. */
+  /** Opens the screen on which artifacts or horses (`kind`, an `EUiT`) are broken up, on a `ResolvePage`. */
   showGAResUi(kind: number = EUiT.ui0, page: number = ResolvePage.whole): void {
     this.furnace = { kind, page };
     this.showView('gAResUi', [HERO_ALTAR]);
@@ -197,21 +200,21 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.sendEvent('E17', this.furnace.kind, this.furnace.page);
   }
 
-  /** Resolves artifacts. */
+  /** Breaks up artifacts into materials. */
   send31305(ids: readonly number[]): void {
     this.snMsg(31305, { list: ids.map((id) => ({ id })) });
   }
 
   /**
-   * Updates the resolve screen if it is open for artifacts. Call this after artifacts have been resolved, and also
-   * after any sale from the bag, because artifact fragments are resolved by selling them.
+   * Updates the resolve screen if it is open for artifacts. Call this after artifacts have been broken up, and also
+   * after any sale from the bag, because artifact fragments are broken up by selling them.
    */
   upRsvView(): void {
     if (this.furnace.kind === EUiT.ui0) this.sendEvent('EVT4');
   }
 
   /**
-   * Updates the resolve screen if it is open for horses. Call this after horses or their fragments have been resolved
+   * Updates the resolve screen if it is open for horses. Call this after horses or their fragments have been broken up
    * or reborn.
    */
   upHrsRsv(): void {
@@ -236,7 +239,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     if (!this.isUnderWay(31402) && passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });
   }
 
-  /** Shows the odds of the search for a band of role levels. */
+  /** Shows the odds of the search for a range of player levels. */
   showLtAwrdUi(bandId: number): void {
     showOdds({ title: '搜寻概率', sections: sectionsOf(searchPool(bandId), ({ award_title }) => award_title) });
   }

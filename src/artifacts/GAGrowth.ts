@@ -8,11 +8,11 @@ import { assistedBy, pagesOf, placeOf, quickLevels } from './holdings';
 import { artifactKinds } from './tables';
 
 interface Selection {
-  /** The id of an artifact that the player owns. For a mere kind of artifact, `baseId` is set instead. */
+  /** The id of an artifact that the player owns. For any other artifact, `baseId` is set instead. */
   id?: number;
   baseId?: number;
   page: GAPage;
-  /** If false, the window switches to whichever artifact takes over the position. */
+  /** If false, the window switches to whichever artifact takes over this artifact's position. */
   keep: boolean;
   pos?: number;
 }
@@ -165,8 +165,8 @@ export class GAGrowth extends CtrlBase {
   }
 
   /**
-   * How many of an item the player can still spend on this artifact. While levels are pending, the owned count is no
-   * help: the server may already have deducted some of their costs.
+   * How many of an item the player can still spend on this artifact. While level requests are pending, don't use the
+   * owned count: the server may already have deducted some of the costs.
    */
   private heldFor(artifact: Artifact, baseId: number): number {
     const left = this.foreseenLevel(artifact) > artifact.lev ? this.climb?.left.get(baseId) : undefined;
@@ -183,7 +183,7 @@ export class GAGrowth extends CtrlBase {
     this.snMsg(31304, { id });
   }
 
-  /** Resets an artifact by rebirth. */
+  /** Turns an artifact back into a new one (a rebirth), and returns what its upgrades have cost. */
   send31306(id: number): void {
     this.snMsg(31306, { id });
   }
@@ -213,7 +213,9 @@ export class GAGrowth extends CtrlBase {
     if (this.snMsg(31311, { pos, id })) this.askPositions();
   }
 
-  /** Removes a position's assist. `type` is 1 when asked from the assist list, and 2 from the main window. */
+  /**
+   * Removes a position's assist. `type` says where the player has tapped: 1 in the assist list, 2 in the main window.
+   */
   sd31312(pos: number, type: 1 | 2): void {
     if (this.snMsg(31312, { pos, type })) this.askPositions();
   }

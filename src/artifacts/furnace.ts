@@ -17,7 +17,7 @@ export interface Fuel {
   noun: string;
   tabs: readonly string[];
   rules(): string;
-  /** The pieces that can be resolved, poorest first. */
+  /** The artifacts or horses that can be broken up, poorest first. */
   pieces(): BagItem[];
   fragments(): BagItem[];
   reward(pieces: readonly BagItem[], isRebirth: boolean): Amount[];
@@ -73,5 +73,5 @@ const horses: Fuel = {
   sendFragments: (id, num) => stable().sd20061([{ id, num }]),
 };
 
-/** `kind` is an `EUiT`. */
+/** Returns the rules for breaking up artifacts or horses. `kind` is an `EUiT`. */
 export const fuelOf = (kind: number): Fuel => (kind === EUiT.ui1 ? horses : artifacts);

@@ -19,13 +19,13 @@ import {
 } from './tables';
 
 export interface Artifact {
-  /** The artifact's id in the storage, or 0 for a kind that is only being looked at. */
+  /** The artifact's id in the storage, or 0 for a preview of an artifact that the player doesn't own. */
   id: number;
   base_id: number;
   color: number;
   lev: number;
   star: number;
-  /** Whether it is transformed. */
+  /** Whether the artifact is transformed. */
   isHx: boolean;
 }
 
@@ -67,7 +67,7 @@ export function lookOf(baseId: number, isHx = false) {
 
 export const getPosLv = (pos: number): number | undefined => artifactPositions.row(pos)?.role_lv;
 
-/** How many positions a role level has opened. */
+/** How many positions for artifacts are open at this player level. */
 export const getPosCfg = (roleLevel: number): number =>
   artifactPositions.rows().filter(({ role_lv }) => role_lv <= roleLevel).length;
 
@@ -133,8 +133,8 @@ export function getStUpCost({ color, star }: Artifact): { copies: number; materi
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;
 
 /**
- * What the player gets back for an artifact that is resolved (`soul_score`) or reborn (`return`). That is the amount in
- * this column for each artifact that has gone into it, and everything that its upgrades have cost.
+ * What the player gets back for an artifact that is broken up (`soul_score`) or reborn (`return`): the amount in this
+ * column for each artifact that has gone into it, and everything that its upgrades have cost.
  */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;
@@ -154,7 +154,7 @@ export const resolveReward = (artifacts: readonly Artifact[]): Amount[] =>
 
 export const rebirthReward = (artifact: Artifact): Amount[] => merged(givenBack(artifact, 'return'));
 
-/** The search band for a role level. Beyond the last band, the last one applies. */
+/** The row of search prices and limits for a player level. Above the last range of levels, the last row applies. */
 export const searchBand = (roleLevel: number) => searchBands.rows().findLast(({ lev_min }) => lev_min <= roleLevel);
 
 export const searchPool = (bandId: number) => searchPrizes.rows().filter(({ unique_id }) => unique_id === bandId);

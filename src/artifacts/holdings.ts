@@ -14,7 +14,7 @@ export interface Holdings {
   owned(baseId: number): number;
 }
 
-/** The assist page needs this many artifacts of at least that colour. */
+/** An artifact gets its assist page once the player has `count` artifacts of at least this colour. */
 const ASSIST_NEEDS = { count: 3, color: 4 };
 
 const inService = ({ deployed }: Holdings) =>
@@ -37,7 +37,7 @@ export function spareArtifacts(held: Holdings): Artifact[] {
 export const findGodAnimalNum = (held: Holdings, { base_id, id }: Pick<Artifact, 'base_id' | 'id'>): number =>
   spareArtifacts(held).filter((other) => other.base_id === base_id && other.id !== id && growth.isFresh(other)).length;
 
-/** Whether the candidate would be an improvement for a position. */
+/** Whether the candidate would be better than the artifact at a position. */
 function improves(held: Holdings, pos: number, { base_id, color, star }: Artifact): boolean {
   const holder = held.deployed.find((place) => place.pos === pos)?.artifact;
   if (holder?.base_id === base_id) return star > holder.star;
@@ -77,7 +77,7 @@ export function checkPosRed(held: Holdings, pos: number): boolean {
 }
 
 export interface GAListEntry extends Artifact {
-  /** An `EGodAnimalListUiType`. */
+  /** The list that the entry belongs to, an `EGodAnimalListUiType`. */
   type: number;
   pos: number;
   isFight: boolean;

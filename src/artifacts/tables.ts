@@ -15,7 +15,7 @@ export interface KindRow {
   max_lev: number;
   change_max_lev: number;
   /**
-   * What the player gets for resolving the artifact, once for each artifact that has gone into it (`num` in the star
+   * What the player gets for breaking up the artifact, once for each artifact that has gone into it (`num` in the star
    * row).
    */
   soul_score: ConfigReward[];
@@ -72,24 +72,27 @@ export interface AssistRow {
   attr_name: string;
 }
 
-/** Keyed by base id. */
+/** The artifacts, keyed by base id. */
 export const artifactKinds = defineRows<KindRow>(TABLE, '1');
 export const handbookPairs = defineRows<HandbookRow>(TABLE, '2');
-/** Keyed by colour x 1000 + level. */
+/** What the artifacts' levels cost and give, keyed by colour x 1000 + level. */
 export const artifactLevels = defineRows<LevelRow>(TABLE, '3');
-/** Keyed by colour x 100 + star. */
+/** What the artifacts' stars cost and give, keyed by colour x 100 + star. */
 export const artifactStars = defineRows<StarRow>(TABLE, '4');
 export const artifactPositions = defineRows<{ role_lv: number }>(TABLE, '5');
-/** Keyed by base id x 100 + star. */
+/** The artifacts' skills, keyed by base id x 100 + star. */
 export const starSkills = defineRows<StarSkillRow>(TABLE, '6');
-/** Keyed by model id; the transformed look has the next id. `stand_eff` holds effect ids, separated by ";". */
+/**
+ * The models of the artifacts, keyed by model id; the transformed look has the next id. `stand_eff` holds effect ids,
+ * separated by ";".
+ */
 export const artifactLooks = defineRows<{ filePath: string; stand_eff: string }>(TABLE, '7');
-/** A single row, under the key 1. */
+/** What a transform costs and gives: a single row, under the key 1. */
 export const transforms = defineRows<{ attr_per: number; item_loss: ConfigReward[] }>(TABLE, '9');
-/** Keyed by the assist's colour x 100 + star. */
+/** What an assist gives, keyed by the assist's colour x 100 + star. */
 export const assists = defineRows<AssistRow>(TABLE, '10');
 
-/** Prices and limits of the search for a band of role levels. */
+/** Prices and limits of the search for a range of player levels. */
 export interface SearchBand extends DrawPrices {
   id: number;
   lev_min: number;
@@ -100,7 +103,7 @@ export interface SearchBand extends DrawPrices {
 
 export interface SearchPrize extends Prize {
   id: number;
-  /** The `id` of the search band. */
+  /** The `id` of the `SearchBand` in which this prize can be found. */
   unique_id: number;
   award_type: number;
   award_title: string;

@@ -10,7 +10,7 @@ export const GnrlConst = {
   ZHYID_SGC: 1000130,
   /** How much swap jade a swap costs, by the hero's star. */
   ZHCS_SGC: [0, 0, 0, 0, 20, 100],
-  /** The pictures of the standards for realms 1 to 4. */
+  /** The pictures on the banners of realms 1 to 4. */
   BTIMG_SGC: ['', 'jjf_icon_zywei', 'jjf_icon_zyshu', 'jjf_icon_zywu', 'jjf_icon_zyqun'],
 };
 
@@ -32,9 +32,9 @@ export const SWAP_PENDING_TIP = '请先保存或者取消当前置换的武将�
 
 export interface SwapRecord {
   heroDt: HeroData | undefined;
-  /** The base id of the kind of hero that a swap has rolled, until the player keeps or drops it; 0 for none. */
+  /** The `base_id` that a swap has rolled for the hero, until the player keeps or drops it; 0 for none. */
   bId: number;
-  /** Whether this kind has been rolled just now, which plays an effect. */
+  /** Whether the `base_id` has been rolled just now. If so, an effect is played. */
   isMthBack?: boolean;
 }
 
@@ -45,7 +45,7 @@ export interface GnrlEvents {
   MTH_EVT: [swap: SwapRecord];
   /** A summon has succeeded. Its reward is held back until the animation is over. */
   SMN_EVT: [];
-  /** The hero to show in the details popup. */
+  /** The details popup should show this hero. */
   STIPS_EVT: [record: HeroTipsData];
   /** The window should select this page. */
   SPIDX_EVT: [page: number];

@@ -36,7 +36,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private sRlmId = 0;
   /** Whether the pending summon was requested from the reward popup. */
   private isAgain = false;
-  /** Whether a swap has rolled a new kind for a hero, which the player has yet to keep or drop. */
+  /** Whether a swap has rolled another hero, whom the player has yet to keep or drop. */
   private isSave = false;
 
   override regNetLit(): void {
@@ -151,12 +151,12 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.snMsg(30302);
   }
 
-  /** Rolls a new kind for a hero. The hero only changes if the player keeps it. */
+  /** Rolls another hero for one of the player's heroes, who only changes if the player keeps the result. */
   send30303(id: number): void {
     this.snMsg(30303, { id });
   }
 
-  /** Turns the hero into the kind that the swap has rolled. */
+  /** Turns the player's hero into the one that the swap has rolled. */
   send30304(id: number): void {
     this.snMsg(30304, { id });
   }

@@ -29,7 +29,7 @@ export class GALsUi extends ViewUiBase.of(skin) {
     this.closingTap(this.parts.goBtn, () => ViewMgr.gInst().followLink(() => this.ctrl.showLtUi()));
   }
 
-  /** `type` is an `EGodAnimalListUiType`. */
+  /** Lists the artifacts for a position, or those that may assist there. `type` is an `EGodAnimalListUiType`. */
   show(type: number, pos: number): void {
     const { titleLabel, list, empty, goBtn, takeOffBtn } = this.parts;
     const isAssist = type === EGodAnimalListUiType.xiezhen;

@@ -12,7 +12,9 @@ import { writeArtifactName } from './pieces';
 const PAGES: readonly GAPage[] = ['levUp', 'starUp', 'huanxing', 'xiezhen'];
 const QUICK_MS = 3000;
 
-/** The main window: one of the player's artifacts with all its pages, or a kind with only the level page. */
+/**
+ * The main window: one of the player's artifacts with all its pages, or any other artifact with only the level page.
+ */
 export class GAMain extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
   private artifact: Artifact | undefined;

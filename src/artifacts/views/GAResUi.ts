@@ -41,14 +41,14 @@ function figureOf(entry: BagItem, isFragment: boolean): DisplayObject {
   return horse;
 }
 
-/** The furnace in which artifacts, horses and their fragments are resolved, and horses reborn. */
+/** The furnace in which artifacts, horses and their fragments are broken up, and horses reborn. */
 export class GAResUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
   private fuel = fuelOf(this.ctrl.furnace.kind);
   private goods: BagItem[] = [];
   /** What lies in the furnace: up to eight pieces, or one stack of fragments. */
   private chosen: BagItem[] = [];
-  /** The ids of the pieces that were last sent to be resolved. The player may have added more since. */
+  /** The ids of the pieces in the last request. The player may have added more since. */
   private sent: number[] = [];
 
   constructor() {
@@ -161,7 +161,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
     hint.visible = this.chosen.length === 0;
     stepper.setMinNum(Math.min(1, most));
     stepper.setMaxNum(most);
-    // Setting the stepper also updates the returns, even on pages that hide it.
+    // Setting the stepper also updates the returns, even on pages on which the stepper is hidden.
     stepper.setCurNum(most);
   }
 

@@ -5,7 +5,7 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 import type { Attr, HeroData, HeroGrowth } from '#heroes/roster/HeroData';
 import { heroBases } from '#heroes/roster/tables';
 
-/** What the details popup shows: a hero of any player, or a preview of a kind of hero. */
+/** What the details popup shows: a hero of any player, or a preview of a hero that nobody owns. */
 export interface HeroTipsData extends Required<HeroGrowth> {
   skin_id: number;
   /** Attack, life and the two defences. */
@@ -18,7 +18,7 @@ export interface HeroTipsData extends Required<HeroGrowth> {
 type Kind = Pick<HeroData, 'base_id' | 'star'> & Partial<Pick<HeroData, 'stage' | 'lev' | 'wakeLev' | 'skin_id'>>;
 
 /**
- * The preview of a kind of hero. With `asMax`, it has the highest stage and level for its star, otherwise those in
+ * The preview of a hero by `base_id`. With `asMax`, it has the highest stage and level for its star, otherwise those in
  * `kind`.
  */
 export function getIHeroTipsDt(kind: Kind | undefined, asMax = true): HeroTipsData | undefined {

@@ -71,7 +71,7 @@ export class GnrlMain extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'SPIDX_EVT', this.clickTab);
   }
 
-  /** Finds the target on the summon page, for which the first name in the step's path stands. */
+  /** Finds the part that a tutorial step points to. The first name in the step's path stands for the summon page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     return findByPath(this.parts.summonPage, targetPath.split('_').slice(1));
   }

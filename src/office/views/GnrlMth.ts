@@ -52,7 +52,7 @@ const skin = defineSkin(
   group('heroFlyGroup', { fill: true, touchable: false }),
 );
 
-/** The swap page: the picked hero on the left, and on the right the kind that it may become. */
+/** The swap page: the picked hero on the left, and on the right the hero that the swap has rolled. */
 export class GnrlMth extends Widget.of(skin) {
   private readonly ctrl = GnrlCtrl.gInst();
   private heroId = 0;

@@ -20,7 +20,7 @@ const skin = defineSkin(
   roundButton('lookBtn', 'search', { centerX: 0, bottom: 0 }),
 );
 
-/** The standard of a realm to summon from, and the button that shows its odds. */
+/** The banner of a realm to summon from, and the button that shows its odds. */
 export class GnrlRlmBt extends Widget.of(skin) {
   backFun: ((realm: number) => unknown) | undefined;
 

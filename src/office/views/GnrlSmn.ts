@@ -46,7 +46,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The summon page: four standards around a burning tripod. */
+/** The summon page: the banners of the four realms around a burning tripod. */
 export class GnrlSmn extends Widget.of(skin) {
   private readonly fire = playEffect(this.parts.effectGroup, OfficeEffect.fire, { loop: true });
   private realm = 0;

@@ -24,7 +24,7 @@ interface Page {
 const placesOf = (worn: readonly WornItem[], count: number) =>
   numbers(1, count).map((place) => worn.find(({ pos, base_id }) => pos === place && base_id));
 
-/** A page for each kind of accessory that the hero wears. */
+/** A page for each sort of accessory that the hero wears. */
 const pagesOf = (hero: HeroData): Page[] =>
   [
     { caption: '锦囊', Slot: ItemSlot, columns: 5, places: hero.jinnang_list.filter(({ base_id }) => base_id) },
@@ -33,7 +33,7 @@ const pagesOf = (hero: HeroData): Page[] =>
     { caption: '战法', Slot: ItemSlot, columns: 3, places: placesOf(hero.tac_list, HeroConst.TACMAX_SGC) },
   ].filter(({ places }) => places.some(Boolean));
 
-/** The details of a hero or of a kind. The player can't change anything here. */
+/** The details of a hero, or a preview by `base_id`. The player can't change anything here. */
 export class HeroTips extends ViewUiBase.of(skin) {
   private pages: Page[] = [];
 
@@ -75,7 +75,7 @@ export class HeroTips extends ViewUiBase.of(skin) {
     shenBingItem.showWorn(hero);
   }
 
-  /** Shows the divine weapon that belongs to a kind of hero, if there is one. A preview shows no other equipment. */
+  /** Shows the divine weapon that belongs to a hero, if there is one. A preview shows no other equipment. */
   private showOwnWeapon(baseId: number): void {
     const { gearGroup, equipGroup, sealGroup, shenBingItem, sbLabel } = this.parts;
     const weapon = itemConfigs.row(weaponOwners.row(baseId)?.weapon_id ?? 0);
