@@ -66,7 +66,7 @@ function redone(player: Player, request: Request, undoing: Request): string[] {
   return hasSpent(player, before) ? [] : counted;
 }
 
-/** Tries each kind of request out before making it. */
+/** Before each request, this player checks whether repeating or undoing it would count deeds for nothing. */
 class Auditor extends FreePlayer {
   readonly faults: string[] = [];
   readonly deeds = new Set<string>();

@@ -191,7 +191,8 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
-  // `returningPlayers` comes before `deedRecords`, so that a login after the end of a welcome does not count for it.
+  // `returningPlayers` comes before `deedRecords`, so that a login after the end of a player's welcome does not count
+  // for that welcome.
   returningPlayers,
   newbieTaskList,
   deedRecords,

@@ -92,7 +92,7 @@ const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
 const KIT_POINT: Good = -101;
 const BEAST_POINT: Good = -102;
 const TOP_LEVEL = 150;
-/** Growth is undone after each of these numbers of steps. */
+/** The test makes each of these numbers of upgrades, and then undoes them. */
 const STOPS = [1, 2, 3, 5, 10, 30, 60, 99];
 
 function average<Row extends { weight: number }>(rows: readonly Row[], gives: (row: Row) => Amount[]): Amount[] {
@@ -152,7 +152,7 @@ function smithy(): Conversion[] {
   return [...silk, ...gear, ...jade];
 }
 
-/** What can be done with a single item: sell, open, combine or resolve it. */
+/** What can be done with a single item: sell, open, combine it or break it up. */
 function uses(): Conversion[] {
   return itemConfigs.rows().flatMap(({ base_id, name, can_sell, sell_prize, effect, select_items }) => {
     const found: Conversion[] = [];
@@ -382,7 +382,7 @@ function undone<Piece>(
   return found;
 }
 
-/** Every kind of growth that a reset, a resolve or a rebirth refunds. */
+/** Everything that the player can upgrade and later undo for a refund. */
 function resets(): Conversion[] {
   const training = [heroLevels, careerStages].flatMap((table) => {
     const rowAt = (step: number) => table.row(careerKey(1, step));

@@ -129,8 +129,8 @@ function tellAll(world: World): void {
 }
 
 /**
- * Announces the end of a run to all players at that moment, even to those who are away. Otherwise an evening's battle
- * or a guildmate's gift could start a player's state for the next run before the old run's rewards are mailed.
+ * Announces the end of an activity to all players at that moment, even to those who are away. Otherwise a battle or a
+ * guildmate's gift in the next run could replace a player's state before the rewards of the old run are mailed.
  */
 const ends: Settlement = {
   name: 'calendar.ends',

@@ -29,8 +29,8 @@ const overrides = defineWorldState('calendar.overrides', () => ({
 const calendars = new Map<number, (time: number) => RunTimes | undefined>();
 
 /**
- * Lets a feature decide when its activity runs. The activity's row still sets the required level, and the length of a
- * run that a developer opens.
+ * Lets a feature decide when its activity is open. The activity's row still sets the required level, and how long the
+ * activity lasts when a developer opens it.
  */
 export const keepCalendar = (unique_id: number, runAt: (time: number) => RunTimes | undefined): void =>
   void calendars.set(unique_id, runAt);
@@ -57,7 +57,10 @@ export const worldRuns = (world: World, time = world.now): Run[] =>
     return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
   });
 
-/** When the next activity ends or its page closes, counted from `time`. Returns at most a day after `time`. */
+/**
+ * The next time after `time` at which an activity ends or its page closes. If nothing does within a day, this is a day
+ * after `time`.
+ */
 export function nextEnd(world: World, time: number): number {
   const ends = worldRuns(world, time).flatMap(({ end_time, close_time }) => [end_time, close_time]);
   return Math.min(time + DAY, ...ends.filter((end) => end > time));

@@ -68,7 +68,8 @@ export class GameServer {
     this.store = new Store(options.file);
     this.seed = this.transact((world) => {
       const saved = origin.of(world);
-      // The server counts its days from `openTime`. Set to midnight, they coincide with calendar days.
+      // The server counts its days from `openTime`. Set `openTime` to midnight, so that these days coincide with
+      // calendar days.
       if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
       return assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
     });
@@ -124,7 +125,8 @@ export class GameServer {
   handle(session: Session, command: number, request: NetMessage): void {
     const { roleId } = session;
     const now = this.options.now();
-    // Whatever the passing of time brings is settled in transactions of its own, so a refused request does not undo it.
+    // First settle what has ended since the last request. This happens in separate transactions, so that a refused
+    // request does not undo it.
     if (now < this.lull.from || now >= this.lull.until) contain('Settling', () => this.settle());
     if (roleId && !this.greeted.has(roleId)) contain('The new day', () => this.greet(roleId));
     if (roleId && command === HEARTBEAT) {

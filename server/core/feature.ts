@@ -32,7 +32,7 @@ export interface Hooks {
   dayEnds: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
-  /** The client has shown the city or, wherever the player is, has reconnected. */
+  /** The client has shown the city. Also called after a reconnect, wherever the player is then. */
   cityShown: [];
   /** The player has chosen a name and a sex in the tutorial. */
   named: [];
@@ -54,7 +54,7 @@ export interface Hooks {
   paid: [currency: Currency, cost: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];
-  /** The player has combined fragments into a hero: add one of this kind to the roster, or refuse. */
+  /** The player has combined fragments into a hero: add a hero with this `baseId` to the roster, or refuse. */
   grantHero: [baseId: number];
   /**
    * The player uses items that have no `effect` of their own; they have already left the bag. The feature that knows
@@ -74,7 +74,7 @@ export type Requests<Context> = { [Id in SendId]?: (context: Context, request: R
 export type Command = (player: Player, args: string[]) => unknown;
 
 export interface Feature {
-  /** Also a key of the save file: it marks which set-up hooks a player has had. */
+  /** Also a key of the save file, which notes by this name whether the feature's set-up hooks have run for a player. */
   name: string;
   /** The handlers, by command id. Each runs as one transaction for the player of the connection. */
   requests?: Requests<Player>;

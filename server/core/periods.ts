@@ -9,7 +9,8 @@ const WEEK = 7;
 const FIRST_MONDAY = 4;
 const MISSED = 14;
 /**
- * Everything that a player has begun ends within this many days of their last visit, except for a term of the funds.
+ * Everything that a player has begun ends within this many days of the player's last visit, except for the funds, which
+ * last longer.
  */
 export const DAYS_TO_RUN_OUT = 21;
 
@@ -59,7 +60,10 @@ export interface Settlement extends SettleOptions {
   name: string;
   spanAt(world: World, time: number): Span;
   endOf(span: Span): number;
-  /** Runs with `world.now` at the settled time, so the result does not depend on whether anybody was online. */
+  /**
+   * While this runs, `world.now` is the time at which the settlement was due. So the result does not depend on whether
+   * anybody was online.
+   */
   settle(world: World, span: Span): void;
   /** How many seconds before the end of the period or phase `settle` is called. */
   ahead?: number;

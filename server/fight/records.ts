@@ -31,7 +31,10 @@ function letGo(world: World, ids: readonly number[]): void {
   state.outlived = [...new Set([...state.outlived, ...ids])].filter((id) => pinned.has(id));
 }
 
-/** Stores a record and returns its id. It counts among the latest of `keeper` or, without one, of the world. */
+/**
+ * Stores a record and returns its id. The record counts among the latest ones of `keeper` or, without a keeper, among
+ * those of the world.
+ */
 export function storeRecord(world: World, record: FightRecord, keeper?: Player): number {
   const { id } = records.add(world, (id) => ({ id, record }));
   const { ids } = keeper ? recent.of(keeper) : recentOfWorld.of(world);

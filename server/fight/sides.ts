@@ -42,7 +42,8 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
 }
 
 /**
- * The side of a player: heroes with everything that they wear. `bonuses` apply to the whole side, such as its halo's.
+ * The side of a player: heroes with everything that they wear. `bonuses`, such as those of a halo, apply to the whole
+ * side.
  */
 export function playerSide(
   player: Player,

@@ -39,7 +39,7 @@ export type SkillRule = { power: number; extras: readonly Extra[] } & (
       aim: FoeAim;
       /** Whether spell defence protects against the skill, rather than physical defence. */
       spell: boolean;
-      /** For a combination skill: the kind of hero that must be on the same side and joins the attack. */
+      /** For a combination skill: the `base_id` of the hero who must be on the same side and joins the attack. */
       partner?: number;
     }
   | { heals: true; aim: FriendAim }

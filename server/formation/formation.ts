@@ -44,7 +44,7 @@ const CONTESTS: readonly number[] = [
   ...[TeamTypes.league, TeamTypes.arenaAttack, TeamTypes.arenaDefence].flat(),
 ];
 
-/** Whether the formation may be empty of the player's own heroes, because it can consist of borrowed or rented ones. */
+/** Whether a formation needs none of the player's own heroes, because it can consist of borrowed or rented ones. */
 const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
 
 function sendFormation(player: Player, type: number, sign: number): void {

@@ -90,7 +90,7 @@ export function standing(player: Player, places: readonly Place[]): Member[] {
   });
 }
 
-/** The strongest heroes of different kinds, with the tanks in front. */
+/** The strongest heroes, with the tanks in front. No two of them have the same `base_id`. */
 export function bestMembers(player: Player): Member[] {
   const best = strongestKinds(player)
     .slice(0, EMBATTLE_MAX_COUNT)

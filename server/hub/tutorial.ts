@@ -106,7 +106,7 @@ function hasReserve(player: Player): boolean {
   return fielded < Math.min(heroesOf(player).length, EMBATTLE_MAX_COUNT);
 }
 
-/** Marks all guides before `guideId` as done. Without an id, marks all of them. */
+/** Marks all guides before `guideId` as done. Without `guideId`, marks every guide. */
 function skipTo(player: Player, guideId?: number): void {
   const ids = chain().map(({ id }) => id);
   if (guideId !== undefined && !ids.includes(guideId)) refuse('没有这个引导');

@@ -1,6 +1,6 @@
-// Unclaimed rewards are mailed when their day, season or run ends. Some lapse instead, as their pages say: those of the
-// daily tasks with their activity boxes, of the days of a month card, and of the battle passes. So do gifts that only
-// need to be collected (of the day, the weekend, the lucky bag), and points and tokens when their shop closes.
+// Unclaimed rewards are mailed when their day, season or activity ends. Some lapse instead, as their pages say: those
+// of the daily tasks with their activity boxes, of the days of a month card, and of the battle passes. So do gifts that
+// only need to be collected (of the day, the weekend, the lucky bag), and points and tokens when their shop closes.
 
 import type { Amount } from '#items/tables';
 import type { Player } from '#server/core';

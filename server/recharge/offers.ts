@@ -27,7 +27,7 @@ interface Offer {
 const made = defineState('recharge.offers', () => ({ list: [] as Offer[] }));
 
 /**
- * The current offers of a kind, the latest first: of the timed offers and the one-off gifts, the client shows only the
+ * The current offers of this kind, the latest first. Of timed offers and one-off gifts, the client shows only the
  * first.
  */
 const live = (player: Player, kind: Kind) =>

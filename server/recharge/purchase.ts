@@ -5,7 +5,7 @@ import { GOLD_PER_YUAN, ProductKind, PURCHASE_COMMAND } from '#recharge/products
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { grant } from '../items/rewards';
 
-/** A seller returns this if it sells products of this kind, but not this one at the moment. */
+/** A seller returns this if it sells such products, but not the requested one at the moment. */
 export const NOT_MINE = Symbol('not mine');
 
 /** Hands over a product that has been paid for. If it refuses, the payment is undone, too. */

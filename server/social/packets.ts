@@ -43,7 +43,7 @@ interface Packet extends PacketKind {
 }
 
 const state = defineWorldState('packets', () => ({ nextId: 1, packets: [] as Packet[], lastDay: 0 }));
-/** How many packets the player has opened today, by kind. */
+/** By kind of red packet: how many the player has opened today. */
 const today = defineDailyState('packets.today', () => ({ grabs: {} as Record<number, number> }));
 
 const grabsLeft = (player: Player, kind: number) =>

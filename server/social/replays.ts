@@ -32,7 +32,9 @@ const WEEK = 7 * DAY;
 /** How many fights simulated players hold for a list that has had none for a week. */
 const EXHIBITIONS = 3;
 const EXHIBITORS = 40;
-/** The most friendly fights of one challenger in each list, so that nobody can push out all other records. */
+/**
+ * How many friendly fights of one challenger a list contains at most, so that nobody can push out all other records.
+ */
 const SPARS_OF_ONE_CHALLENGER = 5;
 
 type Listed = ReplyRecord<14040>['record_list'][number];

@@ -27,7 +27,7 @@ const TALK_PAUSES = [
   [ChatChannel.MixWorld, 900],
   [ChatChannel.Province, 1500],
 ] as const;
-/** The most lines per room that are made up for the time when nobody was listening. */
+/** How many lines per room are made up at most for the time when nobody was listening. */
 const MISSED_LINES = 3;
 
 type Line = ReplyRecord<10413>['arr1'][number] & { rid: number };

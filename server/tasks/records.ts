@@ -19,7 +19,7 @@ function beginDay(player: Player): void {
   readHeroes(player);
 }
 
-/** Reports the deeds that can be read from the hooks or the save, so that no other feature needs to. */
+/** Reports the deeds that can be read from the hooks or the save, so that no other feature needs to report them. */
 export const deedRecords = defineFeature({
   name: 'deeds',
   on: {

@@ -15,7 +15,7 @@ export const POSITIONS = [1, 2, 5, 4, 3, 6];
 const ALL_FAMOUS_FROM = 40;
 const FAMOUS = 5;
 
-/** The stars of the hero at this place in the roster. Some kinds of hero begin with more or cannot reach as many. */
+/** The stars of the hero at this place in the roster. Some heroes begin with more stars, or cannot reach as many. */
 export const starOf = (roleLevel: number, place: number): number =>
   leaderStarAt(roleLevel) - Math.floor((place + 1) / 2);
 

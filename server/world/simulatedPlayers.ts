@@ -39,7 +39,7 @@ function dress(player: Player, heroes: readonly Hero[]): void {
   }
 }
 
-/** Trains the heroes up to the power in the profile. Lists show that power without looking at any hero. */
+/** Trains the heroes until they have the power in the profile, which lists show without looking at any hero. */
 function train(player: Player): void {
   const members = membersOf(player, embattleType.base);
   const powerWith = (rise: number) => {

@@ -4,7 +4,10 @@ import { curve } from '#framework/util/curve';
 
 export const TOP_LEVEL = 200;
 
-/** The power of each hero in the main line-up: what a keen real player has at that level. */
+/**
+ * By role level: the power of each hero in a simulated player's main line-up. A keen real player has the same at that
+ * level.
+ */
 export const heroPowerAt = curve({
   1: 600,
   5: 1150,
@@ -31,9 +34,12 @@ export const heroLevelAt = curve({
   150: 255,
   175: 300,
 });
-/** The stars of the best hero. The next two heroes have one star fewer, the two after them two fewer, and so on. */
+/**
+ * By role level: the stars of a simulated player's best hero. The next two heroes have one star fewer, the two after
+ * them two fewer, and so on.
+ */
 export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
-/** The grade of the equipment, as an index. */
+/** By role level: the grade of a simulated player's equipment, as an index. */
 export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
 /**
  * The last campaign stage won, by the power of the main line-up: as far as a player who pays no money comes with that

@@ -133,7 +133,8 @@ export class Arsenal {
       dec_anger: stat.dec_anger,
       exile_count: counts.exiles,
       kill_count: counts.kills,
-      // The client shows only the first count that is not 0. Hits come before kills, so hide them if there are kills.
+      // The client shows only the first count that is not 0. Hits come before kills, so send no hits if there are
+      // kills.
       light_count: counts.kills > 0 ? 0 : counts.hits,
     }));
   }

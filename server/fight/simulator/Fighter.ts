@@ -31,7 +31,7 @@ export interface Combatant
 }
 
 export interface Buff {
-  /** Identifies this buff in the record. `id` is its kind. */
+  /** Identifies this buff in the record. `id` only names its type, which other buffs may share. */
   serial: number;
   id: number;
   rule: BuffRule;

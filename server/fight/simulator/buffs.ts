@@ -38,7 +38,7 @@ export function addBuff(field: Field, caster: Fighter, bearer: Fighter, id: numb
 
 export function cleanse(field: Field, bearer: Fighter): void {
   for (const [index, buff] of bearer.buffs.filter(({ rule }) => rule.harmful).entries()) {
-    // Only the first removal carries the word that floats up, so it appears once.
+    // Only the first removal shows the floating word, so that the word appears once.
     remove(field, bearer, buff, index === 0 ? ChangeKey.cleansed : undefined);
   }
 }

@@ -30,7 +30,7 @@ function stateOf(player: Player) {
   };
 }
 
-/** Tells the client which levels the vein has kept, so that no page promises a refund for them. */
+/** Tells the client which hero levels belong to the dragon vein, so that no page promises a refund for them. */
 function tellKept(player: Player): void {
   const kept_list = heroesOf(player).flatMap(({ id, veinLev }) => (veinLev ? { hero_id: id, lev: veinLev } : []));
   if (kept_list.length > 0) player.send(12610, { kept_list });

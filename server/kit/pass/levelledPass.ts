@@ -150,7 +150,10 @@ export function defineLevelledPass(name: string, rules: Rules) {
       gainLevels(player, count);
     },
 
-    /** Opens the advanced track and adds its bonus levels. Call this when the advanced pass has been sold. */
+    /**
+     * Unlocks the rewards that must be paid for, and adds the bonus levels. Call this when the player has bought the
+     * advanced pass.
+     */
     upgrade(player: Player, productId: number): void {
       tracks.upgrade(player, rowOf(player), productId);
       gainLevels(player, rowOf(player).bonus_lev);

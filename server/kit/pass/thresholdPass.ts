@@ -36,7 +36,10 @@ export function defineThresholdPass(name: string, { termOf, offerOf, stepsOf }: 
       return tracks.claim(player, step, tracks.of(player).points);
     },
 
-    /** Opens the advanced track and grants what comes with it. Call this when the advanced pass has been sold. */
+    /**
+     * Unlocks the rewards that must be paid for, and grants what comes with them. Call this when the player has bought
+     * the advanced pass.
+     */
     upgrade: (player: Player, productId: number): void => tracks.upgrade(player, offerOf(termOf(player).id), productId),
   };
 }

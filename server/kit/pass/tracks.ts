@@ -25,8 +25,8 @@ export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kin
 }
 
 /**
- * What both kinds of pass share: the points of a term, a free and an advanced track, and the purchase of the advanced
- * one.
+ * What both kinds of pass share: the points of a term, free rewards, and further ones for players who buy the advanced
+ * pass.
  */
 export function defineTracks(name: string, termOf: (player: Player) => PassTerm) {
   const state = definePeriodicState(
@@ -41,8 +41,8 @@ export function defineTracks(name: string, termOf: (player: Player) => PassTerm)
     needOpen,
 
     /**
-     * Grants everything that a step still owes to a player who has `reached` this many points or levels. Returns the
-     * step's new mark.
+     * Grants the rewards of a step that the player has earned but not claimed. `reached` is the player's number of
+     * points or levels. Returns which rewards of the step are claimed now.
      */
     claim(player: Player, step: PassStep | undefined, reached: number): PassMark {
       needOpen(player);

@@ -82,8 +82,8 @@ export function defineLog<Entry extends Duel>(name: string) {
 }
 
 /**
- * The pairs of simulated players near the top who are to fight now, the lower one of each first. None if the log of the
- * best players has had an entry within a day.
+ * Pairs of simulated players near the top who are to fight each other now, each with the lower-ranked player first. No
+ * pairs if the log of the best players has had an entry within a day.
  */
 export function exhibitors(world: World, ladder: readonly number[], latest: Duel | undefined): [Player, Player][] {
   if (latest && world.now - latest.time < DAY) return [];

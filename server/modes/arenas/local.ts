@@ -136,8 +136,8 @@ function spoilsOf({ dice, role }: Player, won: boolean): Amount[] {
 }
 
 /**
- * Begins a season with reduced points. Many players then have equal scores, of which the first to be set leads. So set
- * them in the order of the old ranks.
+ * Begins a season with reduced points. Many players then have equal scores, and among equals, the score that was set
+ * first leads. So set the scores in the order of the old ranks.
  */
 function beginSeason(world: World): void {
   const players = world.allPlayers();

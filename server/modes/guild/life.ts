@@ -37,7 +37,8 @@ const LOOK_PAUSE = 10;
 const lookedAt = defineState('guild.lookedAt', () => ({ time: 0 }));
 
 /**
- * Holds the simulated members' visits that are due. In a rally, everybody who has not been there today comes at once.
+ * Holds the simulated members' visits that are due. With `isRally`, everybody who has not been there today comes at
+ * once.
  */
 export function holdVisits(world: World, guild: Guild, isRally = false): void {
   const { today, now } = world;

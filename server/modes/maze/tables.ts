@@ -3,7 +3,10 @@ import type { ConfigReward } from '#items/tables';
 
 const TABLE = 'maze_rules_json';
 
-/** The kinds of hero for rent in taverns, and those held in lairs with the unit that guards them. */
+/**
+ * The base ids of the heroes for rent in taverns, and of the captives in lairs, each with the unit that guards the
+ * lair.
+ */
 export const guests = defineSection<{ tavern: number[]; lairs: { base_id: number; unit: number }[] }>(TABLE, 'guests');
 export const mazeStock = defineRows<{ id: number; gives: ConfigReward; price: ConfigReward; discount: number }>(
   TABLE,

@@ -15,8 +15,8 @@ import { battle, type Feat } from './battle';
 import { map } from './campaign';
 
 /**
- * From the test server's first day to the 24th of the month. A player who enters then has come recently enough for the
- * season's last battle, on the next day. A deserted server holds none.
+ * The time from the test server's first day to the 24th of the month. If a player enters then, the season's last battle
+ * takes place on the next day. Without a player there would be none.
  */
 const LAST_DAYS = 19 * DAY;
 const CAPITAL = 17;

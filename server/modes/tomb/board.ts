@@ -58,7 +58,7 @@ const touches = (a: number, b: number) =>
 
 /**
  * Removes a beaten guard and opens the cells next to it. After the last guard, the leader's cell opens. When the leader
- * is beaten, it turns into the stairs.
+ * is beaten, that cell turns into the stairs.
  */
 export function fell(cells: Cell[], fallen: Cell): void {
   fallen.foe = undefined;

@@ -241,7 +241,7 @@ export const dungeons = defineFeature({
       wholeNumber(type, buyType.nothing, buyType.saodang);
       const row = (type === buyType.saodang ? sweepable : reachable)(player, dungeon_id);
       if (row.type !== dungeon_type) refuse('没有这个关卡');
-      // If an entry is left, the page may just not know of it yet. Then don't sell another.
+      // If an entry is left, the page probably does not know of it yet. So don't sell another.
       if (type === buyType.nothing || entries.of(player, row.type).left === 0) entries.buy(player, row.type);
       // Send the new state now: the fight or sweep that follows may fail, and the client must still show the entry.
       if (type !== buyType.nothing) sendState(player, row.type);
