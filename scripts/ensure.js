@@ -25,7 +25,8 @@ async function isTaken(server, turn) {
     await once(server.listen({ path: addressOf(turn), writableAll: true }), 'listening');
     return false;
   } catch (error) {
-    // If listening fails for any other reason, go ahead without the lock.
+    // Only a taken address means that another command is preparing. If listening fails for any other reason, go ahead
+    // without the lock.
     return error.code === 'EADDRINUSE';
   }
 }

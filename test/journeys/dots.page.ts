@@ -4,7 +4,9 @@ import { describe, openViews, textsIn } from '#test/support/page/find';
 import { Image } from '#ui';
 
 export interface Spot {
-  /** The names on the way from the stage to the found part, with the texts of the button that a tap there presses. */
+  /**
+   * The names of the parts from the stage down to the found one, and the texts of the button that a tap there presses.
+   */
   name: string;
   point: Point;
 }

@@ -62,7 +62,7 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.shows('exchangSuccessUi', '', FIGHT_MS);
     await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
     expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
-    // The result keeps its statistics even when the player watches another record meanwhile, as from the chat.
+    // The result keeps its statistics even if the player watches another record meanwhile, from the chat, for instance.
     await fightPage(player).lookRecord(2);
     await player.sees('stage', '名将演武');
     await player.tap('stage', 'passBtn');

@@ -87,7 +87,7 @@ const stageSkin = defineSkin(
   dialog({ title: '皮影', height: 640 }, image('icon'), text('一点窗外即关闭')),
 );
 
-/** Holds one file of each kind that is counted, and releases none of them itself. */
+/** Uses one file of each type that the game counts, and releases none of them itself. */
 class FilesDialog extends ViewUiBase.of(stageSkin) {
   constructor() {
     super();

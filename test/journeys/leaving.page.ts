@@ -19,7 +19,7 @@ export function challengeAndWatch(): void {
   FightCtrl.gInst().lookRecord(int64.from(1));
 }
 
-/** The number of held rewards, which would be added to the next reward popup. */
+/** The number of rewards that wait to be added to the next reward popup. */
 export const countHeldRewards = (): number => Reflect.get(BackpackCtrl.gInst().rewards, 'held').size;
 
 export const followLink = (place: Place) => openPlace(place);

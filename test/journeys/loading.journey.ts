@@ -33,7 +33,7 @@ test('the game loads behind the login screen, the characters of its texts before
 });
 
 test('a card that is on its way has a placeholder', async ({ player }) => {
-  // Loads the page afresh, because the previous journey may have loaded the cards.
+  // Loads the page afresh, because the previous journey may have loaded the pictures of the hero cards.
   await player.open();
   player.account = 'veteran';
   await enterGame(player);
@@ -41,7 +41,7 @@ test('a card that is on its way has a placeholder', async ({ player }) => {
   await cards.watchCards();
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
-  // On a patchy line, a card that has failed is loaded again after a while.
+  // On a bad connection, the picture of a card may fail. It is loaded again after a while.
   await player.wait(4000);
   expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
 });

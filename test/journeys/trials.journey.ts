@@ -157,7 +157,7 @@ test("a tower floor is won, claimed, shared and watched, and a friend's hero hel
     await skipFight(player);
     await closePopup(player);
     await player.sees('hMgJhUi', '四国之路累计通关10层');
-    // The player watches the record of a lost fight meanwhile, as from the chat. That must change neither the outcome
+    // Meanwhile the player watches the record of a lost fight, as the chat allows. That must change neither the outcome
     // nor the statistics.
     await fights.receive('gldWr', { record_type: 1, result: 0 });
     await skipFight(player);

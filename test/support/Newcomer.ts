@@ -78,7 +78,7 @@ export class Newcomer {
     await this.follow(({ guide }) => this.shown.has(guideId) && guide !== guideId);
   }
 
-  /** Watches a fight or a recruit's show to its end, and taps its results away. */
+  /** Watches a fight, or the preview of a new hero, to its end. Then closes the results by tapping. */
   async watch(): Promise<void> {
     const isBusy = (view: ViewId) => [...RESULTS, ...DIALOGS].includes(view) || view.startsWith('recruitEffect');
     await this.follow(({ views, isFighting, guide }) => !isFighting && !guide && !views.some(isBusy));

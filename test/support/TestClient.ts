@@ -154,7 +154,7 @@ export class TestClient {
     await this.hear(command, ...([record] as unknown as ReplyArgs<Id>));
   }
 
-  /** Shows one page of a tabbed window without the window. */
+  /** Shows one page of a tabbed window by itself, outside the window. */
   async open(page: ViewUiBase): Promise<void> {
     TestClient.page?.destroy();
     TestClient.page = stage.addChildAt(page, 0);

@@ -117,7 +117,9 @@ export function countRewards(player: TestPlayer, work: (player: Player) => void)
  */
 export const isClaim = ({ gained, isPaid, isChance }: Deal): boolean => gained.length > 0 && !isPaid && !isChance;
 
-/** The server's features, with a check on every request: `judge` gets its outcome, and can still refuse it. */
+/**
+ * The server's features, with a check on every request: `judge` gets the request's outcome, and can still refuse it.
+ */
 export const judged = (judge: (deal: Deal, feature: Feature) => void): Feature[] =>
   features.map((feature) => {
     const handlers = Object.entries((feature.requests ?? {}) as Record<string, Handler>);

@@ -27,7 +27,7 @@ export async function openHero(client: TestClient, name: string, ...taps: string
   }
 }
 
-/** The player's first hero of that kind. */
+/** The player's first hero with this base id. */
 export const ownHero = (kind: number) =>
   HeroCtrl.gInst()
     .getHeroDataByRealm()

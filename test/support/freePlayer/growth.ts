@@ -21,7 +21,7 @@ const SOLDIER_STAR = 2;
 export interface OwnHero extends Hero {
   realm: number;
   career: number;
-  /** The star that this kind of hero starts with. */
+  /** The number of stars with which the hero started. */
   birth: number;
   /** Whether the hero stands in a slot of the dragon vein. */
   isSeated: boolean;
@@ -47,8 +47,8 @@ export const heroesOfBot = (bot: FreePlayer): OwnHero[] =>
 export const bagOf = (bot: FreePlayer): Entry[] => bot.player.act((self) => [...entriesOf(self)]);
 
 /**
- * The heroes with the most stars, one of each kind. Among equals, kinds that start with more stars come first, then
- * higher levels.
+ * The heroes with the most stars, but no two with the same `base_id`. Among equals, those that started with more stars
+ * come first, then those with a higher level.
  */
 export function bestHeroes(heroes: readonly OwnHero[], count = TEAM): OwnHero[] {
   const ranked = heroes.toSorted((a, b) => b.star - a.star || b.birth - a.birth || b.lev - a.lev || a.id - b.id);

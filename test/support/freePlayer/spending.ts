@@ -82,7 +82,7 @@ function visitMarket(bot: FreePlayer): void {
   }
 }
 
-/** Opens gifts, recruits and buys, with everything that is not needed elsewhere. */
+/** Opens gifts, draws heroes and buys things, with all money and items that are not needed elsewhere. */
 export function recruitAndShop(bot: FreePlayer): void {
   openGifts(bot);
   shop(bot);

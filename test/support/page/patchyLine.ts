@@ -1,6 +1,6 @@
 /**
- * A bad line: some files of effects, models and pictures fail now and then, the same ones each time, and the script of
- * the modes arrives long after the city has been shown. `PATCHY=1` uses it for every journey.
+ * A bad connection: some files of effects, models and pictures fail now and then, the same ones each time, and the
+ * script of the modes arrives long after the city has been shown. `PATCHY=1` uses it for every journey.
  */
 import { loadModes } from '#app/loadFeatures';
 import { clock } from '#engine';

@@ -50,7 +50,7 @@ function locate(target: Target): Point | string {
   return object ? pressPoint(object) : 'it is not shown';
 }
 
-/** Makes `read` wait on a late line until all answers have arrived, as a player would. */
+/** On a slow connection, `read` waits until all answers have arrived, as a player would. */
 const afterAnswers =
   <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
   async (...args: Args) => {

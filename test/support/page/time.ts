@@ -54,7 +54,8 @@ export async function settle(): Promise<void> {
 let hearing: Promise<void> | undefined;
 
 /**
- * On a late line: lets game time pass until every message of the server has arrived. Several callers may wait at once.
+ * On a slow connection, lets game time pass until every message of the server has arrived. Several callers may wait at
+ * once.
  */
 export function hearAll(): Promise<void> {
   hearing ??= waitForAll().finally(() => {
