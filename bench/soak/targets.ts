@@ -29,8 +29,8 @@ const hasMask = (view: Container) => view.getChildByName('mask')?.touchable === 
 export const shownViews = () => openViews().filter((view) => view.visible);
 
 /**
- * Lists the possible targets, without those behind a dialog's mask. Use `pointOn` to learn whether a finger can reach
- * one.
+ * Lists the possible targets, without those behind a dialog's mask. Use `pointOn` to learn whether a finger can reach a
+ * target.
  */
 export function survey(): Survey {
   stage.settle();

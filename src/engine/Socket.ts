@@ -44,7 +44,8 @@ export class Socket {
     try {
       this.socket = new WebSocket(address);
     } catch {
-      // `WebSocket` throws for a malformed or forbidden address. Report that a moment later, as for an unreachable one.
+      // `WebSocket` throws for a malformed or forbidden address. Report this a moment later, as for an address that
+      // can't be reached.
       queueMicrotask(() => {
         this.handlers?.onError?.();
         closed();

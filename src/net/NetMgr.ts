@@ -173,9 +173,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Sends a request, and returns whether it was sent. It isn't while the connection is down, or while an equal request
-   * is still under way: this way a double tap pays only once. In a reply handler every request is sent, since the
-   * server may answer differently now.
+   * Sends a request, and returns whether it was sent. Nothing is sent while the connection is down, or while an equal
+   * request is still under way: this way a double tap pays only once. In a reply handler every request is sent, since
+   * the server may answer differently now.
    */
   sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);

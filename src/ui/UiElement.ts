@@ -76,7 +76,7 @@ export class UiElement extends Container {
   /** Whether a column that is too narrow for this element may make it narrower. True for text, which wraps. */
   readonly wraps: boolean = false;
 
-  /** True while the element arranges its children. What it changes in them then starts no further layout. */
+  /** True while the element arranges its children. Its own changes to them then start no further layout. */
   protected isArranging = false;
   private needsArranging = true;
   private isPlacing = false;
@@ -239,7 +239,7 @@ export class UiElement extends Container {
     }
   };
 
-  /** Adds everything in the container that has yet to be arranged to `due`. */
+  /** Adds to `due` everything in the container that still has to be arranged. */
   private static findDue(container: Container, due: UiElement[]): void {
     for (const child of container.children) {
       if (child instanceof UiElement && child.needsArranging) due.push(child);

@@ -207,9 +207,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
   }
 
   /**
-   * Shows this object only where the mask is opaque. The mask itself is not drawn. A mask with a parent stays in its
-   * place on the display list. A mask without one lies in the space of this object's parent. When masks are nested, the
-   * outer one only clips to its rectangle.
+   * Shows this object only where the mask is opaque. The mask itself is not drawn. A mask that has a parent stays in
+   * its place on the display list. Any other mask lies in the space of this object's parent. When masks are nested, the
+   * outer mask only clips to its rectangle.
    */
   get mask(): DisplayObject | undefined {
     return this.visual.mask?.object;

@@ -47,7 +47,7 @@ const BYTES_PER_PIXEL = 4;
 
 /** Something that is kept in memory only in case it is needed again. */
 export interface Spare {
-  /** Since when nothing has used it. */
+  /** Since when it has been unused. */
   since: number;
   free(): void;
 }

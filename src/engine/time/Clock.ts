@@ -21,7 +21,7 @@ class Clock {
   private origin: number | undefined;
   private isManual = false;
   private paused = false;
-  /** All tickers, in the order of their registration. One that was stopped leaves this list at the next tick. */
+  /** All tickers, in the order of their registration. A stopped ticker leaves this list at the next tick. */
   private tickers: Ticker[] = [];
   private hasStopped = false;
   private readonly animators: ((elapsed: number) => void)[] = [];

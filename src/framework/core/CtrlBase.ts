@@ -69,8 +69,8 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
   }
 
   /**
-   * Sends a request, and returns whether it was sent. It isn't while the connection is down, or while an equal request
-   * is still under way.
+   * Sends a request, and returns whether it was sent. Nothing is sent while the connection is down, or while an equal
+   * request is still under way.
    */
   protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return NetMgr.gInst().sendMsg(id, ...record);

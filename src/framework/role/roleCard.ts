@@ -14,7 +14,7 @@ export function guildSkillsOf({ career }: { career: number }, skills: GuildSkill
   return key ? [{ key, value: levelOf(career, skills) }] : [];
 }
 
-/** Another player's card. */
+/** What one player can see of another: the profile, the heroes and the artifacts. */
 export type RoleCardInfo = ReturnType<typeof buildRoleCard>;
 
 export function buildRoleCard(reply: RecvRecord<12064>) {

@@ -20,7 +20,7 @@ export const rolePort = {
   sd12310: (): void => {},
   closeChangeNameView: (): void => {},
 
-  /** Opens the view "roleInfoUi". The event `EVT9` then brings it the card. */
+  /** Opens the view "roleInfoUi", which shows another player. The player's data follows with the event `EVT9`. */
   openRoleCard: (): void => {},
   getFriendType: (_id: int64): number => STRANGER,
   divisionName: (_level: number): string | undefined => undefined,

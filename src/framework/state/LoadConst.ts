@@ -4,8 +4,8 @@ export interface LoadEvents {
 }
 
 /**
- * Shared sheets and fonts that the city doesn't need. If an image or a label needs one of them earlier, it loads it by
- * itself.
+ * Shared sheets and fonts that the city doesn't need. An image or a label that needs one of these files earlier loads
+ * the file by itself.
  */
 export const LATER_GROUP = 'later';
 

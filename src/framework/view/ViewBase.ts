@@ -49,8 +49,8 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     const { tweenObject, maskImage } = this;
     if (this.isClosing) return;
     if (!tweenObject) {
-      // What opens after this view has closed counts as having come up by itself, just as it does after a closing
-      // tween.
+      // If another view opens because this one has closed, treat it as one that the player's tap didn't ask for. After
+      // a closing tween, this is so anyway.
       stage.touch.withoutTap(() => this.closeBackFunc());
       return;
     }

@@ -194,8 +194,8 @@ export class ViewMgr extends Singleton {
   }
 
   /**
-   * Closes all views, including the up views. Views that are still loading won't open any more, and a waiting tutorial
-   * step is dropped.
+   * Closes all views, including those that `showUpView` has opened. Views that are still loading won't open any more,
+   * and a waiting tutorial step is dropped.
    */
   closeAllView(): void {
     for (const { viewId } of this.systemViews) if (viewId) this.closeView(viewId);

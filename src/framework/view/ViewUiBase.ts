@@ -44,7 +44,10 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   isLinked = false;
   /** True while a fight hides this view. It is shown again after the fight. */
   isAside = false;
-  /** True if the other views were refilled while a fight was hiding this one. */
+  /**
+   * True if the other views were refilled while a fight was hiding this one, so that this view still has to be
+   * refilled.
+   */
   isStale = false;
   private isDialog = false;
   private isForm = false;
@@ -110,8 +113,8 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
       this.stopGuiding?.();
       this.onNextStep(step);
     };
-    // This listener must survive the view. The target's own handler runs first and may close the view, and the tutorial
-    // still has to go on.
+    // The listener below must outlive the view: the target's own handler runs first and may close the view, and the
+    // tutorial still has to go on.
     this.stopGuiding?.();
     this.guided = { step, target };
     this.stopGuiding = () => {

@@ -42,11 +42,11 @@ export const adventure = defineTopic({
     30201: {},
     /** Sends heroes on a dispatch. */
     30202: { id: 'uint16', hero_id_list: [{ id: 'uint32' }] },
-    /** Collects a dispatch, or ends it at once. */
+    /** Collects the reward of a dispatch, or ends the dispatch at once. */
     30203: { id: 'uint16' },
     /** Replaces the dispatches on offer with new ones. */
     30204: {},
-    /** Collects every dispatch that has ended. */
+    /** Collects the rewards of all dispatches that have ended. */
     30205: {},
     /** Asks for the state of the treasure hunt. */
     30601: {},

@@ -1,32 +1,32 @@
 import { defineTopic } from '../schema';
 import { look, result } from './shared';
 
-/** Heads, borders, figures, bubbles and titles. */
+/** How a player looks to others: portrait, border, figure, chat bubble and title. */
 export const appearance = defineTopic({
   send: {
-    /** Asks for the titles that the player holds. */
+    /** Asks for the titles that the player owns. */
     12211: {},
     /** Takes off the title. */
     12212: { id: 'int32' },
     /** Wears a title. */
     12213: { id: 'int32' },
-    /** Asks for the head borders that the player holds. */
+    /** Asks for the portrait borders that the player owns. */
     12221: {},
-    /** Takes off the border. */
+    /** Removes the border from the player's portrait. */
     12222: { id: 'int32' },
-    /** Wears a border. */
+    /** Puts a border around the player's portrait. */
     12223: { id: 'int32' },
-    /** Asks for the heads to choose from. */
+    /** Asks for the portraits to choose from. */
     12231: {},
-    /** Wears a head. */
+    /** Chooses the player's portrait. */
     12232: { id: 'int32' },
     /** Asks for the figures to choose from. */
     12241: {},
-    /** Wears a figure. */
+    /** Chooses the player's figure. */
     12242: { id: 'int32' },
-    /** Asks for the chat bubbles that the player holds. */
+    /** Asks for the chat bubbles that the player owns. */
     12251: {},
-    /** Wears a bubble. */
+    /** Chooses the player's chat bubble. */
     12253: { id: 'int32' },
   },
   receive: {
@@ -44,9 +44,9 @@ export const appearance = defineTopic({
     12221: { arr: [{ id: 'int32', time: 'int32', state: 'int8' }] },
     12222: { ...result, id: 'int32' },
     12223: { ...result, id: 'int32' },
-    /** The player has won a border. */
+    /** The player has won a border for the portrait. */
     12224: { id: 'int32', time: 'int32' },
-    /** The player has lost a border. */
+    /** The player has lost a border for the portrait. */
     12225: { id: 'int32' },
     12231: { cur_id: 'int32', arr: [{ id: 'int32', cond1: 'int8', cond2: 'int8' }] },
     12232: { ...result, id: 'int32' },

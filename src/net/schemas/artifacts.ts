@@ -44,7 +44,7 @@ export const artifacts = defineTopic({
      * owned.
      */
     31302: { handbook_list: [{ handbood_id: 'int32', status: 'uint8', god_animal_1: 'int32', god_animal_2: 'int32' }] },
-    /** `lev` repeats the request's `to_lev`, which is 0 for a single step. */
+    /** `lev` repeats the request's `to_lev`, which is 0 when the artifact rises by a single level. */
     31303: { ...result, id: 'int32', lev: 'int16' },
     /** `lev` is the artifact's new number of stars. */
     31304: { ...result, id: 'int32', lev: 'int16' },

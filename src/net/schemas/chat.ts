@@ -66,7 +66,7 @@ export const chat = defineTopic({
     10417: { ...origin, query_id: 'uint32' },
     /** Asks for what a role has said lately, to report that role. */
     10418: { id: 'int64' },
-    /** Looks into a red packet. */
+    /** Asks what is left in a red packet, and who has grabbed how much. */
     31700: { id: 'int64' },
     /** Asks for the red packets, and how many can still be grabbed. */
     31701: {},

@@ -44,7 +44,7 @@ export const dragonVeins = defineTopic({
       destiny_lev_list: [{ color: 'int8', lev: 'int32' }],
       reason4: 'int8',
     },
-    /** The vein's envoys have changed. */
+    /** The vein's envoys have changed. These are the six heroes whose gear the heroes in the slots share. */
     12602: { envoy_list: [{ index: 'int16', hero_id: 'int32' }] },
     /** Slots of the vein have changed. */
     12603: { slot_hero_list: [{ index: 'int16', hero_id: 'int32', cd: 'int32', put_lev: 'int16' }] },

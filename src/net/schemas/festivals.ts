@@ -34,9 +34,9 @@ const playerRanks = {
 /** The festival hubs' own activities, the luck beast and the year beast. */
 export const festivals = defineTopic({
   send: {
-    /** Asks for the state of the kit draw. */
+    /** Asks for the state of the kit draw, in which the player draws silk bags. */
     19055: { activity_id: 'int32' },
-    /** Draws prizes in the kit draw. */
+    /** Draws silk bags in the kit draw. */
     19056: { times: 'uint8' },
     /** Claims a stage reward of the kit draw. */
     19057: { stage: 'int32' },
@@ -58,7 +58,7 @@ export const festivals = defineTopic({
     19066: { activity_id: 'int32' },
     /** Buys goods in the luck beast's shop. */
     19067: { shop_id: 'int32', num: 'int32' },
-    /** Asks for a festival's sign-in. */
+    /** Asks for the state of a festival's daily sign-in. */
     19145: { activity_id: 'int32' },
     /** Claims the reward for a day of a festival's sign-in. */
     19146: { day: 'int8' },

@@ -45,9 +45,9 @@ const skillPlay = {
   sub_order: 'uint16',
   self_id: 'int32',
   self_group: 'uint8',
-  /** An `ERoundObjType`. */
+  /** Who acts: an `ERoundObjType`. */
   self_type: 'uint8',
-  /** An `ERoundAtkType`. */
+  /** The kind of action: an `ERoundAtkType`. */
   action_type: 'uint8',
   /** The skill that was cast. With 0, the entry only applies its changes. */
   skill_id: 'int32',
@@ -66,7 +66,7 @@ const buffPlay = {
   caster_group: 'uint8',
   target_id: 'int32',
   target_group: 'uint8',
-  /** An `EBuffExeType`. */
+  /** What happens to the buff: an `EBuffExeType`. */
   action_type: 'uint8',
   target_change_effs: [attrChange],
 } as const;
@@ -121,9 +121,9 @@ export const fight = defineTopic({
     14047: { record_id: 'int64', type: 'uint8' },
   },
   receive: {
-    /** A whole fight, as the server worked it out. */
+    /** A whole fight, which the server has already calculated. */
     14002: {
-      /** An `ERoundFightType`. */
+      /** The feature that the fight belongs to: an `ERoundFightType`. */
       type: 'uint16',
       /** 0 for a live fight, above 0 for a stored one. */
       record_type: 'uint8',

@@ -13,7 +13,7 @@ export const formation = defineTopic({
     14311: { list: [{ type: 'int8', pos_list: [place] }] },
     /** Asks for the hero cards. Each card can hold a copy of one of the player's heroes. */
     14327: { type: 'uint8' },
-    /** Puts a copy of a hero on a card. */
+    /** Puts a copy of one of the player's heroes on a hero card. */
     14328: { id: 'int16', copy_id: 'int32' },
     /** Removes the hero from a hero card. */
     14329: { id: 'int16' },

@@ -26,7 +26,7 @@ export const guildBoss = defineTopic({
     31208: {},
     /** Asks for the plunders so far. */
     31210: {},
-    /** Asks for the blows at the boss so far. */
+    /** Asks for the attacks on the boss so far. */
     31211: {},
     /** Asks who has plundered the player. */
     31213: {},
@@ -65,7 +65,7 @@ export const guildBoss = defineTopic({
     31209: raid,
     31210: { list: [raid] },
     31211: { list: [blow] },
-    /** Somebody has just struck the boss. */
+    /** Somebody has just attacked the boss. */
     31212: blow,
     31213: {
       log_list: [

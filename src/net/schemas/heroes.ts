@@ -39,7 +39,7 @@ export const heroes = defineTopic({
     20013: {},
     /** Locks a hero, or unlocks it. */
     20014: { hero_id: 'int32', status: 'int8' },
-    /** Wakes a hero, using up the chosen heroes and items. */
+    /** Awakens a hero, using up the chosen heroes and items. */
     20015: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
     /** Resets a hero to level 1. */
     20016: { id: 'int32' },

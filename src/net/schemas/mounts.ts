@@ -45,11 +45,11 @@ export const mounts = defineTopic({
     20064: { id: 'int32' },
     /** Asks for the active beast souls. */
     20700: {},
-    /** Puts a soul on a hero. */
+    /** Puts a beast soul on a hero. */
     20701: { soul_id: 'int32', hero_id: 'int32' },
     /** Tells the server that the player has seen the soul view, so that its red dots go out. */
     20703: {},
-    /** Takes a hero's soul off. */
+    /** Takes a hero's beast soul off. */
     20704: { hero_id: 'int32' },
   },
   receive: {

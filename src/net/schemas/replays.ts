@@ -17,7 +17,7 @@ const fighter = {
 
 const listedFight = {
   record_id: 'int64',
-  /** An `EMchType`. */
+  /** The category of the fight: an `EMchType`. */
   type: 'uint8',
   /** For a league match, 1 means the regular season. */
   combat_type: 'uint8',

@@ -4,7 +4,7 @@ import { hero, look, place, signedResult } from './shared';
 /** The role record and player cards. */
 export const role = defineTopic({
   send: {
-    /** Asks for another player's card. */
+    /** Asks for another player's card: the profile, the heroes and the artifacts. */
     12064: { role_id: 'int64', type: 'uint8' },
     /** Asks for the world level and the open cross-server modes, which 12067 brings. */
     12066: {},

@@ -72,7 +72,7 @@ export const hero = {
 /** An item and its quantity, in a list of rewards. */
 export const goods = { base_id: 'int32', quantity: 'uint32' } as const;
 
-/** The state of a pass with levels. */
+/** The state of a reward pass with levels. */
 export const levelledPass = {
   id: 'int32',
   is_adv: 'uint8',

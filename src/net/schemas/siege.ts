@@ -29,7 +29,7 @@ const progress = { id: 'int32', progress: 'uint32', status: 'uint8' } as const;
 
 export const siege = defineTopic({
   send: {
-    /** Asks for the siege's pass. */
+    /** Asks for the state of the siege's reward pass. */
     31881: {},
     /** Asks for the pass's levels and tasks. */
     31882: {},

@@ -23,9 +23,9 @@ const scheme = {
 /** Silk bags and their schemes. */
 export const silkBags = defineTopic({
   send: {
-    /** Asks for the silk schemes. */
+    /** Asks for the player's schemes. Each is a saved set of silk bags. */
     12901: {},
-    /** Saves a scheme. */
+    /** Saves a scheme, which is a set of silk bags. */
     12903: {
       scheme_id: 'int32',
       name: 'string',
@@ -35,9 +35,9 @@ export const silkBags = defineTopic({
     12904: { name: 'string', hero_id: 'int32' },
     /** Deletes a scheme. */
     12905: { scheme_id: 'int32' },
-    /** Has a hero wear a scheme. */
+    /** Has a hero wear the silk bags of a scheme. */
     12906: { scheme_id: 'int32', hero_id: 'int32' },
-    /** Asks for the silk bags that a scheme could hold. */
+    /** Asks for the silk bags from which the player can put a scheme together. */
     12907: { hero_id: 'int32' },
     /** Takes off all silk bags of a hero. */
     12908: { hero_id: 'int32' },

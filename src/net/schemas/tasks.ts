@@ -26,7 +26,7 @@ export const tasks = defineTopic({
     30905: { treasure_id: 'int32' },
     /** Buys a day's gift of the seven-day targets. */
     30906: { gift_id: 'int32' },
-    /** Asks for the battle pass. */
+    /** Asks for the state of the battle pass. */
     19121: {},
     /** Asks for the battle pass's levels and tasks. */
     19122: {},

@@ -52,7 +52,7 @@ export const tomb = defineTopic({
     11072: { grid_id: 'int8' },
     /** Makes a choice at an encounter. */
     11073: { grid_id: 'int8', index: 'int8' },
-    /** Plays a round of morra. */
+    /** Plays a round of morra (rock, paper, scissors) for a stake. */
     11074: { grid_id: 'int8', bet: 'int8', guess: 'int8' },
     /** Chooses the hero that fights next. */
     11075: { hero_id: 'int32' },
@@ -60,7 +60,7 @@ export const tomb = defineTopic({
     11077: { grid_id: 'int8' },
     /** Gives a hero a life potion. */
     11078: { hero_id: 'int32' },
-    /** Fells a guard with a soul potion. */
+    /** Defeats a guard with a soul potion, without a fight. */
     11079: { grid_id: 'int8' },
     /** Buys soul potions. */
     11080: { num: 'int16' },

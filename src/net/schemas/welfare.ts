@@ -28,9 +28,9 @@ export const welfare = defineTopic({
     30114: { fund_id: 'uint32' },
     /** Claims the free daily gift. */
     30115: {},
-    /** Asks for the growth gifts of the old kind. */
+    /** Asks for the growth gifts on an older server. */
     30116: {},
-    /** Asks for the growth gifts. */
+    /** Asks for the growth gifts on a newer server. */
     30118: {},
     /** Buys a growth gift. */
     30119: { gift_id: 'uint32' },
@@ -44,7 +44,7 @@ export const welfare = defineTopic({
     31002: { gift_id: 'int32' },
     /** Reports that the game was shared, or claims the reward for it. */
     31006: { type: 'int8' },
-    /** Asks for the city's sign-in. */
+    /** Asks for the state of the city's daily sign-in. */
     19180: { activity_id: 'int32' },
     /** Claims the reward for a day of the city's sign-in. */
     19181: { day: 'int8' },

@@ -6,7 +6,7 @@ const SPRING = 0.985;
 /** A glide that gets slower than this stops. In stage units per millisecond, like `TOP_SPEED`, which limits a throw. */
 const REST_SPEED = 0.02;
 const TOP_SPEED = 6;
-/** The speed of a throw is that of the finger within this time before it was lifted. */
+/** A throw has the speed that the finger had in this last moment before it was lifted. */
 const THROW_WINDOW_MS = 100;
 const OVERDRAG = 0.4;
 

@@ -182,7 +182,7 @@ export class Scroller extends Group {
     this.emit('viewChange');
   }
 
-  /** Clips the content only at edges beyond which more of it lies. */
+  /** Clips the content only at those edges beyond which there is more content. */
   private cutOff(): void {
     const [left, right] = this.spareRoom('x');
     const [top, bottom] = this.spareRoom('y');
@@ -264,8 +264,8 @@ export class Scroller extends Group {
 
   private turnWheel(touch: Touch): void {
     const free = this.freeAxes();
-    // Most mice have only one wheel. So it also moves a strip that runs sideways, unless the strip lies in another
-    // scroller.
+    // Most mice have only one wheel. So the vertical wheel also moves a horizontal scroller, unless that scroller lies
+    // in another one.
     const isAlone = !this.parent?.lineage().some((node) => node instanceof Scroller);
     const runsSideways = isAlone && !free.includes('y');
     const turned = { x: touch.deltaX, y: touch.deltaY };

@@ -41,7 +41,7 @@ export const card = surface<'plain' | 'lit' | 'dim'>(row, (tone = 'plain') => `u
   align: 'center',
 });
 
-/** A row on a band that fades at its ends, for a name or a line of words over a scene. */
+/** A row whose background fades at both ends, for a name or a line of words over a scene. */
 export const strip = surface<'dark' | 'red'>(row, (tone = 'dark') => `ui_strip_${tone}`, {
   minWidth: 200,
   minHeight: 44,

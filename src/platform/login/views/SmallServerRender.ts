@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The row of a server. A tap connects to it. */
+/** The row of a server. A tap on the row connects to the server. */
 export class SmallServerRender extends VRdBase.of(skin)<ServerRow> {
   protected override dataChanged(server: ServerRow): void {
     const { statusImg, bigServerLabel, roleImg, roleLvLabel, pushImg, newImage } = this.parts;
