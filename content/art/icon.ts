@@ -93,8 +93,8 @@ export interface IconOptions {
   /** The side of the picture; 96 stage units when absent. */
   size?: number;
   /**
-   * Pixels for each stage unit; 2 when absent, as sheets need it. A picture that is loaded by its address has no
-   * density, so it appears at its pixel size unless its image has a size.
+   * Pixels for each stage unit; 2 when absent, which suits pictures in sheets. A picture in a file of its own has no
+   * density. It appears at its pixel size, unless the image that shows it has a size.
    */
   density?: number;
 }

@@ -22,8 +22,8 @@ type Steps = [from: number, value: number][];
 const stepAt = (steps: Steps, lev: number) => steps.findLast(([from]) => from <= lev)?.[1] ?? 0;
 
 /**
- * Forge stones for the next level: the current level times this rate, and half as much again for each colour above
- * blue.
+ * What a level costs in forge stones. For blue artifacts it is the current level times this rate, and each higher
+ * colour adds half of that.
  */
 // biome-ignore format: a table
 const STONE_RATES: Steps = [[1, 200], [56, 260], [93, 360], [100, 400]];

@@ -26,8 +26,8 @@ const CAREERS: Career[] = [1, 2, 3, 4];
 const TOP_LEVEL = 300;
 
 /**
- * The stages, from 1: the level cap, the price of the next stage, and how many levels' worth of attributes all stages
- * so far have given.
+ * A hero's growth stages, from 1: the level cap, the price of the next stage, and the attributes gained so far, counted
+ * in levels that would give the same.
  */
 const stages = [
   { cap: 30, pills: 20, coin: 10_000, worth: 0 },
@@ -41,8 +41,8 @@ const stages = [
 type Star = [cap: number, rise: number, roleLevel: number, pills: number, material: string];
 
 /**
- * The stars, from 1: the level cap at the last stage, the rise of life and attack, and what the next star takes (role
- * level, pills and material).
+ * A hero's stars, from 1: the level cap at the last growth stage, the rise of life and attack, and what the next star
+ * takes (role level, pills and material).
  */
 // biome-ignore format: one star to a line
 const stars: Star[] = [

@@ -6,7 +6,7 @@ import { horseFragmentId, SOUL_DAYS, skinItemId, soulItemId } from './mountIds';
 import { outfits } from './skin/skins.data';
 import { SOUL_LEVEL, souls } from './soul/souls.data';
 
-/** The price of ten horse fragments in 马魂, by colour. It is well above what they break down into. */
+/** The price of ten horse fragments in 马魂, by colour. It is twice what ten fragments break down into. */
 const FRAGMENT_PRICES: Record<number, number> = { 2: 40, 3: 80, 4: 200, 5: 400 };
 /** The price of an orange soul in gold, by the days that it lasts (0 for good). */
 const SOUL_PRICES = { 0: 2000, 7: 200 };

@@ -71,7 +71,7 @@ const laterAward = (stage: number): Amount[] => [
       : gain(Item.recruitOrder, 3),
   gain(Item.growthPill, 2 * stage),
   // The general's office opens at about stage 30. From then on, every tenth stage gives a summons, so that players can
-  // follow the office's guide.
+  // follow the tutorial of the office.
   stage >= 30 && stage % 10 === 0 ? gain(Item.summons) : gain(Item.coin, 500 * stage),
   gain(Item.gold, stage % 20 === 0 ? 200 : 50),
 ];

@@ -40,7 +40,7 @@ const all = campaign.flatMap((chapter, chapterIndex) =>
     STEPS.map((step, stepIndex) => {
       const id = chapterIndex * STAGES_PER_CHAPTER + placeIndex * STAGES_PER_PLACE + stepIndex + 1;
       const hasGeneral = stepIndex === STAGES_PER_PLACE - 1;
-      // A general is joined by those whom the player has already beaten in this chapter.
+      // A general is joined by the generals whom the player has already beaten in this chapter.
       const officers = hasGeneral ? chapter.generals.slice(0, placeIndex + 1).map(([, officer]) => officer) : [];
       return {
         id,

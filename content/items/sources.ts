@@ -158,7 +158,7 @@ function withContents(baseId: number): number[] {
   ];
 }
 
-/** The trades of each place, by the key of its get-way. Item tips list the places in this order. */
+/** What each place gives and takes, by the key of the place in `Way`. Item tips list the places in this order. */
 export function tradesByWay(): [way: number, trades: Trade[]][] {
   const places: [number, Trade[]][] = [
     [Way.idle, campaign()],

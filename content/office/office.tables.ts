@@ -4,7 +4,10 @@ import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { itemConfigs } from '#items/tables';
 import { type SummonRow, summons } from '#office/tables';
 
-/** The shares of a realm's pool, as the probability view shows them. Whole heroes come as fragments. */
+/**
+ * The prizes of a summons: the star of the hero, the chance in ten-thousandths, and the number of fragments. Whole
+ * heroes come as fragments, too.
+ */
 const LINES = [
   { star: 5, share: 1000, fragments: FRAGMENTS_PER_HERO[5] },
   { star: 5, share: 2000, fragments: 20 },

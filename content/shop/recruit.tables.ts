@@ -24,8 +24,8 @@ function pool(type: number, name: string, percents: number[], rules: Partial<Rec
   return { type, name, odds, free_time: 0, score: 0, first: 0, guarantee: 0, ...rules };
 }
 
-// The first hero of two pools is fixed: 许褚 and 诸葛亮 help new players through the tutorial, and the campaign does
-// not give them.
+// In two pools the first draw always gives the same hero: 许褚 or 诸葛亮. They help new players through the tutorial,
+// and the campaign does not give them.
 const pools = [
   pool(ERecruitType.war, '普通招募', [0.5, 4.5, 25, 35, 35], { free_time: 8 * HOUR, score: 2, first: heroId('许褚') }),
   pool(ERecruitType.friend, '友情招募', [1.5, 10.5, 40, 48], { score: 2 }),

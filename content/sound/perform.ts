@@ -23,7 +23,7 @@ const SPREAD_SECONDS = 0.02;
 const SLIDE_SECONDS = 0.12;
 /** The length of a slide within an ornament. */
 const QUICK_SLIDE_SECONDS = 0.04;
-/** Blown and bowed notes longer than this swell. The longer the note, the more it swells. */
+/** Blown and bowed notes swell if they are longer than this. The longer the note, the more it swells. */
 const SHORT_SECONDS = 0.6;
 /** A loop starts this long before its first beat, so that the first stroke is heard whole. */
 const LEAD_SECONDS = 0.05;

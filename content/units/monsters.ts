@@ -2,7 +2,7 @@ import { byId, type Filling, fill, keyedBy } from '#content/build/tables';
 import { heroModels } from '#framework/anim/tables';
 import { type UnitHero, unitHeroes, units } from '#framework/role/tables';
 
-/** The level caps of the stages. A hero above one of these levels must be at the next stage. */
+/** The level caps of a hero's growth stages. A hero above one of these levels must be at the next stage. */
 const STAGE_CAPS = [30, 45, 60, 80, 100];
 
 export interface MonsterGroup {
@@ -15,7 +15,7 @@ export interface MonsterGroup {
   leader?: number;
   lev: number;
   star: number;
-  /** The heroes' stage. By default it suits their level. */
+  /** The growth stage of the heroes. By default it suits their level. */
   stage?: number;
   wake_lev?: number;
   /**

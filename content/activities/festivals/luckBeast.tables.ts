@@ -33,7 +33,7 @@ const RULES = [
   `5.活动结束时邮件发放排行奖励，商店再开放${SHOP_DAYS}天`,
 ].join('\n');
 
-/** Rewards for each level, starting at level 1. */
+/** The rewards for each level of the luck beast, from level 1. */
 // biome-ignore format: a table
 const LEVEL_AWARDS = [
   [P.coin(50_000), P.copperCensers(2)], [P.heroExp(50_000), P.growthPills(100)], [P.gold(100), P.silverCensers(1)], [P.heroOrders(1), P.coin(100_000)],

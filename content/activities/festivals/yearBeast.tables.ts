@@ -36,7 +36,8 @@ const SETTINGS: Record<Setting, number> = {
 };
 
 /**
- * Buff slots: the difficulty that unlocks the slot, the attributes it raises, and the percentage that each level adds.
+ * The buff slots: the difficulty that unlocks each slot, the attributes that its buffs raise, and the percentage that
+ * each buff level adds.
  */
 // biome-ignore format: a table
 const SLOTS: [unlock_lev: number, raises: number[], percent: number][] = [

@@ -48,7 +48,10 @@ const SCENES: Record<number, [mood: land.MoodName, props: keyof typeof PROPS]> =
   1005: ['fire', 'pines'], 1006: ['spring', 'palace'],
 };
 
-/** How far a painting extends beyond each side of the page. This puts its sun beside the title instead of behind it. */
+/**
+ * How far a painting extends beyond each side of the page. The wider painting has its sun beside the page's title, not
+ * behind it.
+ */
 const MARGIN = 164;
 /** Scenes that are mirrored, so that the sun does not stand behind the buttons on the right. */
 const MIRRORED = ['1001', '1003', '1005', '1101', '1102', '1103', '3001', '3002', '5102'];

@@ -21,7 +21,10 @@ export interface Timing {
   /** Frames per second; 20 when absent. */
   rate?: number;
   events?: { name: string; frame: number }[];
-  /** Data from `*.data.ts` files that the layers use. The cache needs it to notice changes. */
+  /**
+   * Data from `*.data.ts` files that the layers use. Without this field, the effect is not drawn again when the data
+   * changes.
+   */
   input?: unknown;
 }
 

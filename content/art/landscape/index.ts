@@ -1,6 +1,6 @@
 /**
- * Blue-green landscape painting. `landscape` gives a whole picture; for a composition of your own take a `makeBrush`
- * and paint from back to front, ending with `grain` and `lampGlow`.
+ * Blue-green landscape painting. `landscape` gives a whole picture. For your own composition, get a brush from
+ * `makeBrush` and paint from back to front, ending with `grain` and `lampGlow`.
  */
 export * from './brush';
 export * from './buildings';

@@ -60,7 +60,8 @@ function bonesOf(look: Look): Rig['bones'] {
 }
 
 /**
- * The smear that a weapon leaves behind its tip. It is drawn for a weapon with a reach of 100, and its slot scales it.
+ * The smear that a weapon leaves behind its tip. It is drawn for a weapon with a reach of 100, and scaled for longer or
+ * shorter ones.
  */
 const trail = (look: Look) =>
   draw(110, 110, (context) => {

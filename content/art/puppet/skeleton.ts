@@ -10,7 +10,10 @@ import { DENSITY, type Rig } from './rig';
 
 type Events = NonNullable<AnimationData['events']>;
 
-/** For each channel: its value at rest, its stage units for each rig unit, and an error that is too small to see. */
+/**
+ * For each channel of a bone's pose: the value at rest, the stage units for each rig unit, and an error that is too
+ * small to see.
+ */
 const channels: [name: keyof Pose, rest: number, unit: number, tolerance: number][] = [
   ['x', 0, 1 / DENSITY, 0.08],
   ['y', 0, 1 / DENSITY, 0.08],

@@ -3,7 +3,7 @@ import { curse, drain, finish, keen, sap, shield } from '#content/skills/kit';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import type { Passive } from '#server/fight/tables';
 
-/** A horse's skill by its rank, which is its star plus one. */
+/** A horse's skill. The `rank` of the skill is the horse's star plus one. */
 type Skill = (rank: number) => { passive?: Passive; attr: AttrMap };
 
 type HorseLine = [name: string, type: string, story: string, skill: Skill, coat: Coat, riders?: number[]];

@@ -13,7 +13,10 @@ import { SOUL_LEVEL, souls } from './souls.data';
 
 /** The gold for a soul item that is no longer needed, by the days that it lasts (0 for good). */
 const REFUNDS = { 0: 500, 7: 50 };
-/** Puts the soul over the shoulder of a hero who faces right. Its clip was drawn larger, for the hero window. */
+/**
+ * Puts the soul over the shoulder of a hero who faces right, and makes it smaller: its clip was drawn for the hero
+ * window.
+ */
 const BESIDE_HERO = { offsetX: -66, offsetY: -128, scaleX: 0.38, scaleY: 0.38 };
 
 const rows = souls.map(({ id, name, color, attr }) => ({ soul_id: id, name, color, attr, ani_id: id }));

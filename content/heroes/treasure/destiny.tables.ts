@@ -9,7 +9,7 @@ import { TREASURE_COLORS } from '../equipment/gearIds';
 import { refund } from '../equipment/levels';
 
 const TOP = 100;
-/** How many passed floors activate each attribute, in the order of `DESTINY_ATTRS`. */
+/** How many floors the player must have passed to activate each attribute, in the order of `DESTINY_ATTRS`. */
 const THRESHOLDS = [10, 30, 60, 100, 150, 200, 300, 400, 600, 800, 1000, 1200, 1400, 1600, 1800, 2000];
 /** The names of the attributes, in the order of `DESTINY_ATTRS`. */
 const NAMES =

@@ -54,7 +54,7 @@ const levelRows = <Row>(top: (color: number) => number, row: (type: number, colo
     ),
   );
 
-/** The master levels. There is a row for level 0, too, so that level 1 can be compared with something. */
+/** The master levels. Level 0 is included, because the screens compare each level with the one before. */
 const masters = (count: number, step: number, attr: (lev: number) => table.MasterLevel['attr']) =>
   keyedBy(
     numbers(0, count).map((lev) => ({ lev, need_lev: lev * step, attr: attr(lev) })),
