@@ -18,7 +18,7 @@ interface ActivityTab {
 
 export const byLink = { hasButton: false } as const;
 
-/** Describes a tab of an activity hub: its number there, the activity, the caption and the class of the page. */
+/** Describes a tab of an activity hub: its number in the hub, the activity, the caption and the class of the page. */
 export function tab(
   id: number,
   activity: number,

@@ -128,7 +128,10 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.snMsg(19098);
   }
 
-  /** Asks for the help-point shop again, since its red dots depend on the player's points. Called when these change. */
+  /**
+   * Asks for the help-point shop again, since its red dots depend on the player's points. Called when the points
+   * change.
+   */
   upBackAct(): void {
     if (this.hasHelpShop) this.sd19096();
   }

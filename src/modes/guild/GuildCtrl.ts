@@ -95,8 +95,8 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   }
 
   /**
-   * Closes the members' views, and asks for everything about the guild again. Call it when the player has joined, left
-   * or changed guilds.
+   * Closes the views that are only for members, and asks for everything about the guild again. Call this when the
+   * player has joined, left or changed guilds.
    */
   guildChanged(): void {
     this.membership.clear();
@@ -183,7 +183,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     return this.skills.careers[career - 1]?.totalLev ?? 0;
   }
 
-  /** Opens a member's view. A player without a guild gets the list of guilds instead. */
+  /** Opens a view that is only for members. A player without a guild gets the list of guilds instead. */
   private openForMembers(id: ViewId, { onTab = false, files = [] as string[] } = {}): void {
     if (!RoleCtrl.gInst().getRoleInfo()) return;
     if (this.turnsAway(this.refusal)) return;

@@ -11,7 +11,7 @@ export const EEvtOp = { gUp: 0, fight: 1, use: 2, lease: 3, shop: 4 } as const;
  * event was chosen.
  */
 export const EEvtSt = { nSel: 0, seled: 1, isRm: 2, fns: 3, dsty: 4 } as const;
-/** The types of events. The hero of a `lair` joins once it is beaten. */
+/** The types of events. The hero in a `lair` joins the player once he is beaten. */
 export const EEvtTp = {
   guard: 1,
   senior: 2,

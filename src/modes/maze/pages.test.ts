@@ -166,7 +166,8 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts('mzStFight', `lineUp_${item}`).includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
-  // The player follows a link back to the map and taps another guard. The dialog must not show the data of the first.
+  // The player follows a link back to the map and taps another guard. The dialog must not show the data of the previous
+  // guard.
   ViewMgr.gInst().followLink(() => MzCtrl.gInst().opMzUi());
   await client.wait(500);
   MzCtrl.gInst().oprEvt(PATH[START] ?? 0);

@@ -45,7 +45,7 @@ export type Potion = (typeof Potion)[keyof typeof Potion];
 
 export const LAST_LAYER = 100;
 export const PARTY_SIZE = 5;
-/** How many layers below the player's best a cycle starts. */
+/** A cycle starts this many layers below the highest one that the player has ever reached. */
 export const SETBACK = 7;
 /** The share of a hero's health that a life potion restores. */
 export const POTION_SHARE = 0.5;

@@ -192,7 +192,10 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.snMsg(11079, { grid_id });
   }
 
-  /** Offers soul potions. Does nothing while a purchase is under way, since it changes how many can be bought. */
+  /**
+   * Offers soul potions for sale. Does nothing while a purchase is under way, since the purchase changes how many can
+   * still be bought.
+   */
   openBchBuyUi(): void {
     if (!this.mainUiDt || this.isUnderWay(11080)) return;
     const most = potionsForSale(this.mainUiDt);
@@ -266,8 +269,8 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   }
 
   /**
-   * Closes the tomb's views if it has been reset. Call it after the board has opened, too: the reset may have come
-   * while its picture was loading.
+   * Closes the tomb's views if the tomb has been reset. Also call this once the board has opened: the reset may have
+   * come while the picture of the board was loading.
    */
   leaveResetTomb(): void {
     if (this.mainUiDt || !ViewMgr.gInst().viewIsVisible('adventureMainUi')) return;

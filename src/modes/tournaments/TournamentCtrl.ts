@@ -43,7 +43,7 @@ interface TournamentEvents {
   guess: [];
   /** A game of the player's own match has just been fought. */
   ownGame: [recordId: int64];
-  /** A game of the match to bet on has just been fought. */
+  /** A game has just been fought in the match on which the player can bet. */
   guessGame: [recordId: int64];
   bracket: [list: BracketEntry[]];
   top: [record: TopList];

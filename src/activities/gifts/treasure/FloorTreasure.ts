@@ -85,7 +85,7 @@ export class FloorTreasure extends GiftPart {
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(19225) });
   }
 
-  /** Chooses the floor's ultimate treasure. If there already is one, asks first whether to replace it. */
+  /** Chooses the floor's ultimate treasure. If there already is one, the player must confirm the change. */
   seBestSdgc(option: TreasureOption | undefined): void {
     if (!option) this.showTips('请选择终极宝物');
     else if (this.floor?.final_id) this.showView('sdgcSureUi')?.show(option);

@@ -42,7 +42,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   await client.tap('travelDispatchUi', 'excuteBtn');
   const prices = () => [...client.texts('travelUi', 'item1_price'), ...client.texts('travelUi', 'item2_cost')];
   expect(prices()).toEqual(['20', '2000']);
-  // In the last hour the speed-up is free, and an activity lowers the price of each event.
+  // The speed-up is free in the last hour before the heroes return. An activity lowers the price of each event.
   const state = player.request(30201);
   const event_list = state.event_list.map((event) => ({
     ...event,

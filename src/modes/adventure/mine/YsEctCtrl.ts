@@ -178,7 +178,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   private offerHaste({ id, end_time }: JadeField): void {
     const left = end_time - NetMgr.gInst().getTime();
-    // If a speed-up for another field still waits for its reply, it uses up the free one.
+    // While the speed-up of another field still waits for its reply, the free speed-up counts as used.
     const isFree = this.ectBsDt?.is_free && !this.isUnderWay(20103);
     const str = isFree ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(20103, { id }) });

@@ -18,7 +18,7 @@ export const isPrivilegeField = (id: number): boolean => mineFields.row(id)?.pri
 
 export const isUsable = (id: number, hasPrivilege: boolean): boolean => hasPrivilege || !isPrivilegeField(id);
 
-/** The state of a field. If the field needs a privilege that has ended, a dig there still goes on. */
+/** The state of a field. A dig goes on even if the privilege that the field needs has ended. */
 export function fieldState({ id, shovel_id, end_time }: JadeField, hasPrivilege: boolean, now: number): FieldState {
   if (shovel_id !== 0) return end_time > now ? 'digging' : 'done';
   return isUsable(id, hasPrivilege) ? 'free' : 'locked';

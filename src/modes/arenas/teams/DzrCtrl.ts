@@ -258,7 +258,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.series.catchUp();
   }
 
-  /** Shows over the fight which of the three it is, and how the earlier ones ended. */
+  /** Shows which of the challenge's three fights is playing, and how the earlier ones ended. */
   showStanding(): void {
     if (FightCtrl.gInst().getFightType() !== ERoundFightType.dzrVd || !isOnTab('fight')) return;
     const earlier = this.resultDt?.combat_list.slice(0, this.played - 1) ?? [];

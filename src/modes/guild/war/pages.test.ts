@@ -59,7 +59,7 @@ test('军团战: the map shows whose a city is, and its window the city that was
     [3, 2, 1].map((kind) => `jt_pic_cheng${kind}`),
   );
   expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', '']);
-  // The map keeps asking for the cities, and so learns that another guild holds this one.
+  // The map keeps asking for the cities, and so learns that another guild has taken the city.
   await client.wait(10_000, 1000);
   expect(flag(2)).toBe('jt_pic_qi1');
   await client.tap(view, 'gpCity2');
@@ -96,7 +96,7 @@ test('军团战: the map shows whose a city is, and its window the city that was
   await client.show(view);
   expect(flag(3)).toBe('jt_pic_qi2');
   // The player follows a link back to the map and chooses another city. Its window must not show the ranking of the
-  // first.
+  // previous city.
   const ranked = () => client.texts('gldWrCtInfo', 'board_list').length > 0;
   await client.tap(view, 'gpCity2');
   await client.wait(1000);

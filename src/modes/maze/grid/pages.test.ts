@@ -161,7 +161,7 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
     ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
   ]);
   // The player follows a link back to the grid and taps another guard. The dialog must not show the line-up of the
-  // first.
+  // previous guard.
   ViewMgr.gInst().followLink(() => ElrCtrl.gInst().opMain());
   ElrCtrl.gInst().opFight(guard + 2);
   expect(client.texts('elrFight', 'lineUp')).toEqual(['战胜奖励']);

@@ -104,7 +104,7 @@ export class MzRmSel extends ViewUiBase.of(choiceSkin) {
 
   constructor() {
     super();
-    // The victory view is still open. This one waits beneath it.
+    // The victory view is still open. This dialog waits beneath it.
     this.popup({ black: true, isMainDown: true });
     this.tap(this.parts.okBtn, this.confirm);
   }

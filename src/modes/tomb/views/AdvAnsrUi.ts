@@ -113,7 +113,9 @@ export class AdvAnsrUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** Closes the quiz, since the last answer may have ended it. If not, a tap on its cell continues it. */
+  /**
+   * Closes the quiz, since the last answer may have ended it. If the quiz goes on, a tap on its cell opens it again.
+   */
   override onReconnect(): void {
     this.onHide();
   }

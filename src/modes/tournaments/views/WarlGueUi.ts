@@ -41,7 +41,7 @@ export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
       });
     this.aDEvtLit(ctrl, 'guess', this.show);
     this.aDEvtLit(ctrl, 'guessGame', (recordId) => {
-      // If the previous game is still playing, this page is hidden.
+      // Don't interrupt the previous game: this page is hidden as long as that game is playing.
       if (this.isShown) ctrl.playNewGame(recordId);
     });
   }

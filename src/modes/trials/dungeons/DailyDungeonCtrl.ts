@@ -106,7 +106,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     return this.held.get(type)?.view;
   }
 
-  /** Whether a dungeon type has a red dot. The tower's includes those of the roads. */
+  /** Whether a dungeon type has a red dot. The tower also has one if a road has one. */
   gRedSta(type: number): boolean {
     const types = type === Type.runningMan ? [0, ...REALMS].map(floorsTypeOf) : [type];
     return types.some((each) => RedCtrl.gInst().getRedDotIsShow(typeRedKey(each)));

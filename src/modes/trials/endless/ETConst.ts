@@ -8,9 +8,9 @@ export const OLV_SGC = 25;
 
 /** How many stages the server fights after each choice of a buff. */
 export const BATCH_SIZE = 5;
-/** How many stages below the player's best each day starts. */
+/** Each day starts this many stages below the highest one that the player has ever passed. */
 export const SETBACK = 10;
-/** How many stages a day pay the rewards of their own rows. All further ones pay `PLAIN_PAY`. */
+/** Each day, this many stages pay the rewards of their own table rows. All further stages pay `PLAIN_PAY`. */
 export const FULL_PAY_STAGES = 5;
 export const PLAIN_PAY = { coin: 2000, exp: 2500 };
 

@@ -77,9 +77,9 @@ export class Floors extends DungeonPart {
   }
 
   /**
-   * Opens the floors of a road, or of the tower for 0.
-   * Once the roads are unlocked, it opens the choice of a road instead, unless that is open already. With `isBack` the
-   * floors then open on top of the choice.
+   * Opens the floors of a realm's road, or of the tower for 0.
+   * Once the roads are unlocked, the choice of a road comes first: if it is not open yet, this opens the choice instead
+   * of the floors. With `isBack`, the floors then open on top of the choice.
    */
   openRunManUi(camp = 0, isBack = false): void {
     if (!this.dungeons.isOpen(dailyDungeonType.runningMan)) return;

@@ -36,7 +36,7 @@ const buySkin = defineSkin(
   ),
 );
 
-/** Offers to buy the dice that a roll lacks. The reply to the purchase closes it. */
+/** Offers to buy the dice that a roll lacks. The window closes when the purchase is confirmed. */
 export class DBuyUi extends ViewUiBase.of(buySkin) {
   constructor() {
     super();

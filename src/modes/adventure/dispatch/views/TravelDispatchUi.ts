@@ -117,7 +117,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
     this.fill([]);
   }
 
-  /** Keeps the choice, unless these heroes have left or the event has gone. */
+  /** Keeps the chosen heroes, unless some of them are away by now or the event is gone. */
   override onReconnect(): void {
     const { chosen, ctrl } = this;
     const event = ctrl.travelInfo?.events.find(({ id }) => id === this.event?.id);

@@ -10,7 +10,10 @@ import { cartPicture, Effect, FIELD_SIZE } from '../../paintings';
 import { cartLoad, type FieldState, isPrivilegeField, type JadeField } from '../mineRules';
 import { shovels } from '../tables';
 
-/** The cart goes to and fro between the adit and the miner. `degrees` is how far its wheels turn on the way. */
+/**
+ * The cart goes to and fro between the mine's entrance (`adit`) and the miner. `degrees` is how far its wheels turn on
+ * the way.
+ */
 const TRIP = { adit: 30, miner: 84, degrees: 270, ms: 1400, waitMs: 700 };
 
 const skin = defineSkin(

@@ -87,7 +87,7 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
     const cost_money = triesLeft(tries) > 0 || isSpent ? 0 : (view.price ?? 0);
     remain.show(free > 0 ? `今日免费次数：${free}` : `今日剩余次数：${Math.max(0, view.total_buy_count + free)}`);
     dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money, isSpent }));
-    // Scroll to the stage before the recommended one, since the player can sweep it.
+    // Scroll to the stage before the recommended one: the player has passed it, and may want to sweep it.
     if (view.type !== this.curType) {
       dungeonsList.scrollToIndex(0);
       dungeonsList.rollToIndex(view.tuijian_index - 1);
