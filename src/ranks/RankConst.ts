@@ -2,37 +2,37 @@ import type { RecvRecord } from '#net/protocol';
 
 /** The rankings that request 15001 can ask for. */
 export const RankType = {
-  /** The players' power. */
+  /** The ranking by the players' power. */
   fc: 2,
   campagin: 3,
-  /** Floors of the tower. */
+  /** The ranking by floors reached in the tower. */
   runningMan: 4,
   endlessTrial: 5,
   guild: 6,
   arena: 7,
   taxes: 8,
   warlords: 9,
-  /** The activity that counts quick fights. */
+  /** The ranking of the activity that counts quick idles. */
   quick: 10,
-  /** The activity that counts travels. */
+  /** The ranking of the activity that counts dispatches of heroes. */
   travel: 11,
-  /** The activity that counts points in the rescue. */
+  /** The ranking of the activity that counts points in the rescue. */
   expedition: 12,
-  /** The imperial tomb. */
+  /** The ranking of the imperial tomb. */
   adventure: 13,
-  /** The luck beast. */
+  /** The ranking of the luck beast. */
   propitious: 14,
-  /** The activity in the imperial tomb. */
+  /** The ranking of a timed activity in the imperial tomb. */
   maoxian: 15,
-  /** The secret realms. */
+  /** The ranking of the secret realms. */
   fairyland: 16,
   heroTop: 17,
-  /** Cross-server: heroes with ten stars or more. */
+  /** The cross-server ranking of heroes with ten stars or more. */
   kfHeroTop: 18,
   godAnimal: 19,
-  /** Cross-server: artifacts, by their stars. */
+  /** The cross-server ranking of artifacts by their stars. */
   kfGodAnimal: 20,
-  /** Floors of the four-kingdom roads, one ranking for each realm. */
+  /** The rankings by floors reached on the four-kingdom roads: one for each realm. */
   singCamp_wei: 21,
   singCamp_shu: 22,
   singCamp_wu: 23,

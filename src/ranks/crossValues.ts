@@ -20,7 +20,10 @@ const IN_VAL1 = [
 
 type Digits = readonly [unit: bigint, above?: bigint];
 
-/** Says how many heroes the player has in the best class. `val1` is the class, and `val2` the number of heroes. */
+/**
+ * Says how many heroes the player has in the highest class. `val1` is the class, which is 10 for ten stars and more for
+ * awakened heroes. `val2` is the number of heroes.
+ */
 export function heroClassLabel(val1: int64, val2: number): string {
   const stage = val1.dataNum - TEN_STARS;
   return `${stage > 0 ? `觉醒${stage}阶` : '十星'}武将数量 : ${val2}`;

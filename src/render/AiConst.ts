@@ -1,4 +1,4 @@
-/** The states in which the replay can be during a frame of a fight. */
+/** The states of a fight's replay. In each frame, the replay acts on its current state. */
 export const ERoundAiStatus = {
   /** Waiting for a tween, a timer or an animation, which will set the next state. */
   none: 0,

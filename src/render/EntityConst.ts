@@ -27,12 +27,12 @@ export const EBuffExeType = { clear: 0, add: 1, timeEffect: 2, addFail: 3 } as c
 /** Where an attacker goes before it strikes. */
 export const EFightAtkType = {
   none: 0,
-  /** It stays where it is, apart from the skill's offset. */
+  /** The attacker stays where it is, apart from the skill's offset. */
   self: 1,
   middle: 2,
-  /** It goes to its target. */
+  /** The attacker goes to its target. */
   single: 3,
-  /** It goes in front of the middle of its target's row. */
+  /** The attacker goes in front of the middle of its target's row. */
   horizontal: 4,
   vertical: 5,
   local: 6,
@@ -51,17 +51,17 @@ export const EEffectNodeType = {
   foot: 3,
   /** The effect plays at the edge of the screen that the attacker faces. */
   scOrder: 101,
-  /** In the middle of the target's row. */
+  /** The effect plays in the middle of the target's row. */
   scHoriz: 102,
-  /** At the target. */
+  /** The effect plays at the target. */
   scVert: 103,
-  /** At the actor that the effect belongs to. */
+  /** The effect plays at the actor that it belongs to. */
   scSelf: 104,
-  /** At the edge of the screen that the attacker faces, in the target's lane. */
+  /** The effect plays at the edge of the screen that the attacker faces, in the target's lane. */
   scVertOrder: 105,
 } as const;
 
-/** The names of the events in a skeleton's action. */
+/** The events in the animation of a fighter's skeleton, by which the fight knows when a blow lands, for instance. */
 export const NBoneFrameName = {
   /** A blow lands. The event has the blow's number, and an `EShowType` as text. */
   atkHurt: 'atk',

@@ -6,7 +6,8 @@ import { EActorType, EEntityDir, EMovieClipDir, McActNameGroup } from './EntityC
 import type { Facing } from './facing';
 
 /**
- * An actor made of frame clips. It has a body for each action and vertical direction, which is mirrored to face left.
+ * An actor whose animations are sequences of pictures. Each of these animations is a "body": there is one for each
+ * action and vertical direction, and it is mirrored to face left.
  */
 export class McActor extends BaseActor {
   protected override actorType: EActorType = EActorType.mc;
@@ -66,7 +67,10 @@ export class McActor extends BaseActor {
     this.resetBodys();
   }
 
-  /** Creates a pair of bodies for one more action. It is mirrored and destroyed together with the others. */
+  /**
+   * Creates a pair of bodies for one more action. The actor mirrors and destroys the pair together with its other
+   * bodies.
+   */
   protected newBodyPair(): BodyPair {
     const pair = new BodyPair();
     this.pairs.push(pair);

@@ -64,7 +64,7 @@ export class MoveActor extends McActor {
     if (this.replaceBody(this.hitBodies, body, dir)) this.showHit();
   }
 
-  /** Plays the fall and then calls `onEnd`. Without a body for the fall, it is called at once. */
+  /** Plays the fall and then calls `onEnd`. If the actor has no animation for the fall, `onEnd` is called at once. */
   playDead(onEnd?: () => void): void {
     const body = this.deadBodies.of(this.movieClipDir);
     if (body) {

@@ -43,7 +43,7 @@ export class PlayerActor extends MoveActor {
     this.replaceBody(pair, this.addChildAt(body, 1), dir);
   }
 
-  /** Plays a skill and then calls `onEnd`. Without a body for the skill, it is called at once. */
+  /** Plays a skill and then calls `onEnd`. If the actor has no animation for the skill, `onEnd` is called at once. */
   playSkill(name: string, onEnd?: () => void): void {
     const body = this.skillBodies.get(name)?.of(this.movieClipDir);
     if (!body) {
@@ -78,7 +78,7 @@ export class PlayerActor extends MoveActor {
     this.onBlow = callback;
   }
 
-  /** Adds an effect above or below the body. The actor destroys it together with itself. */
+  /** Adds an effect above or below the body. When the actor is destroyed, so is the effect. */
   addSkillEffect(effect: AnimationNode, above: boolean, nodeType: number): void {
     const { y, height } = this.getBodyBounds();
     if (nodeType === EEffectNodeType.head) effect.y = y - height;

@@ -8,7 +8,7 @@ export const shopType = {
   Guild: 501,
   /** The shop of the general's office, which has its own window. */
   General: 601,
-  /** Goods that no window lists. Features sell them with `openQuickBuyView`. */
+  /** The goods that no window lists. Features sell them with `openQuickBuyView`. */
   Disabled: 701,
   Warlords: 801,
   GodAnimalLotto: 901,

@@ -1,5 +1,6 @@
 /**
- * The places where goals are done. `links.ts` says where each of these links leads; several can lead to the same place.
+ * The links of goals, such as achievements and tasks: where the player can reach each goal. `links.ts` says which place
+ * a link opens; several links can open the same place.
  */
 export const EType = {
   none: 0,

@@ -2,26 +2,26 @@ import type { PassTaskRow } from '#kit/pass/tables';
 import { EType } from './AcvConst';
 
 /**
- * Things that a player can do again and again. Each time adds to the count. The value is the link to the place where it
- * is done.
+ * Things that a player can do again and again, and that achievements and tasks count. The value is the link to the
+ * place where the player can do it.
  */
 export const COUNTED_DEEDS = {
-  /** Counted once a day. */
+  /** Logins, counted once a day. */
   login: EType.login,
   signIn: EType.login,
   dailyTask: EType.none,
   /** The recharged amount, in yuan. */
   recharge: EType.aChg,
-  /** Counted once on each day with a purchase. */
+  /** Days on which the player has recharged. */
   rechargeDay: EType.aChg1,
   spendGold: EType.none,
 
   stageFight: EType.lvPs,
   idleCollect: EType.lvPs,
   quickIdle: EType.qckF,
-  /** A draw of any kind. */
+  /** Hero draws of any kind. */
   recruit: EType.hStH,
-  /** A draw of the famous kind, which also counts as `recruit`. */
+  /** Draws of famous heroes, which also count as `recruit`. */
   famousRecruit: EType.hStH1,
   limitedRecruit: EType.none,
   fiveStarHero: EType.hStH2,
@@ -65,11 +65,11 @@ export const COUNTED_DEEDS = {
   guildBossFight: EType.none,
   guildWarFight: EType.jGld,
 
-  /** A dispatch of any rarity. */
+  /** Dispatches of heroes, of any rarity. */
   travel: EType.tvlLs,
-  /** A dispatch that is purple or better. */
+  /** Dispatches whose rarity is purple or better. On a dispatch, heroes travel for a reward. */
   purpleTravel: EType.tvlLs1,
-  /** A dispatch that is orange or better. */
+  /** Dispatches whose rarity is orange or better. On a dispatch, heroes travel for a reward. */
   orangeTravel: EType.tvlLs3,
   treasureHunt: EType.treasure,
   advancedHunt: EType.treasure,
@@ -77,7 +77,7 @@ export const COUNTED_DEEDS = {
   jadeDig: EType.hdys1,
 
   tombFight: EType.dhhl,
-  /** The leader of a floor has been defeated. */
+  /** Victories over the leader of a floor in the imperial tomb. */
   tombClear: EType.dhhl,
   mazeFight: EType.maze,
   mazeClear: EType.maze2,
@@ -85,9 +85,9 @@ export const COUNTED_DEEDS = {
   warlordsBet: EType.warlord,
   siegeFight: EType.none,
   siegeKill: EType.none,
-  /** Counted once on each day on which a team is away from the home city. */
+  /** Days on which one of the player's teams in the siege is away from the home city. */
   siegeMarch: EType.none,
-  /** A city has been won or held with one of the player's teams in it. */
+  /** Cities in the siege that the player's side has won or defended with one of the player's teams. */
   siegeVictory: EType.none,
   horseDraw: EType.hdzm,
   taxLevy: EType.taxesLevy,
@@ -105,7 +105,7 @@ export const RECORD_DEEDS = {
   heroStar: EType.hdjxwj,
   veinLevel: EType.lmcw,
   vipLevel: EType.aChg,
-  /** The number of month cards held at the same time. */
+  /** How many month cards the player has at the same time. */
   monthCards: EType.atvMth,
   friends: EType.hFrn,
   /** 1 once the player has joined or founded a guild. */

@@ -39,8 +39,8 @@ export class ActivityButtons {
   }
 
   /**
-   * Adds a button. Returns whether this makes it appear now. It doesn't if the button was shown already, or if the
-   * role's level is too low for it.
+   * Adds a button. Returns true if the button appears now, and false if it was shown already or the role's level is too
+   * low for it.
    */
   add(id: number, level: number): boolean {
     const button = this.find(id);
@@ -74,7 +74,10 @@ export class ActivityButtons {
     return button;
   }
 
-  /** Shows the buttons that this level unlocks. Returns them with the red dots that were set before. */
+  /**
+   * Shows the buttons that this level unlocks. Returns these buttons, each with the red dot that was set while it was
+   * hidden.
+   */
   reachLevel(level: number): { id: number; isRed: boolean }[] {
     const wanted = new Set([...this.all.filter(({ is_always }) => is_always === 1), ...this.waiting]);
     const opened = [...wanted].filter(

@@ -91,7 +91,10 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.sendEvent('shown');
   }
 
-  /** The position to which the player last scrolled the city, if any. During a guide it is 0, the left end. */
+  /**
+   * The position to which the player last scrolled the city, if any. While a guide of the tutorial is running, this is
+   * 0, the left end.
+   */
   get cityScrollH(): number | undefined {
     return GuideCtrl.gInst().isGuideIng ? 0 : this.scroll;
   }
@@ -121,7 +124,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     openPlace(activityEntries[id]);
   }
 
-  /** Opens the feature to which a prompt leads. */
+  /** Opens the feature to which one of the city's prompts leads; `type` is an `EPromptType`. */
   cTsBtn(type: number): void {
     openPlace(promptEntries[type]);
   }

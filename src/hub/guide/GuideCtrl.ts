@@ -442,7 +442,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.heldLevelUp = isHeldBack ? levels : undefined;
     if (isHeldBack) return;
     const { old_lev: from, new_lev: to } = levels;
-    // An open story would keep the popup from opening. Close it, since its guide is skipped below anyway.
+    // An open story would keep the level-up popup from opening. Close the story, since its guide is skipped below
+    // anyway.
     this.closeView('guideStoryUi');
     this.showView('guideRoleLevUi');
     if (this.isGuideIng && !this.isPaused) this.skipGuide(this.guideId);

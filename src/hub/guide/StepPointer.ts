@@ -7,8 +7,8 @@ const RETRY_MS = 200;
 const PATIENCE_MS = 4000;
 
 /**
- * Asks a step's view to point at its target, and asks again while the target is not on screen, because it is still
- * loading or has been rebuilt.
+ * Asks a step's view to point at its target, and asks again as long as the target is not on the screen. The view may
+ * still be loading, or may have been rebuilt.
  */
 export class StepPointer {
   step: Step | undefined;

@@ -32,7 +32,10 @@ export interface Notice {
 }
 
 export interface MainEvents {
-  /** The player has reached a new stage of the campaign. During a fight, this is only raised after its end. */
+  /**
+   * The player has reached a new stage of the campaign. If this happens in a fight, the event is raised after the
+   * fight.
+   */
   stageReached: [];
   /** All other views have closed, and the campaign is about to open. */
   campaignShowing: [];

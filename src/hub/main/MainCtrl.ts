@@ -33,7 +33,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private current: FuncGroup = funcGroup.city;
   /** The main screen that is visible. `current` may already be the next one, which is still loading. */
   private shown: FuncGroup = funcGroup.city;
-  /** What a fight has covered: the main screen, and the views that were open with it. */
+  /** The main screen that a fight has covered, and the views that were open with that screen. */
   private covered: { group: FuncGroup; screens: ViewUiBase[] } | undefined;
   /** Calls that wait for the end of the current fight, because they would give away how it ends. */
   private untold: (() => void)[] = [];

@@ -15,7 +15,7 @@ interface ChangePowerEvents {
 
 /** Shows a notice whenever the player's power changes, whatever the cause. */
 export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
-  /** The change that the open notice shows. */
+  /** The change of power that the open notice shows. */
   private told: PowerChange | undefined;
 
   override regNetLit(): void {

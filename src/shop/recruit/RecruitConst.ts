@@ -88,7 +88,10 @@ export interface RecruitEvents {
   UPDATE_CURRENY_VIEW_EVT: [orders: number, friendship: number, tokens: number];
   /** The player's recruiting points, and their maximum. */
   UPDATE_POINT_VIEW_EVT: [points: number, max: number];
-  /** The prize that recruiting points can buy, whether the player can afford it, and whether to say what is missing. */
+  /**
+   * The prize that recruiting points can buy, whether the player has enough points, and whether to say how many are
+   * missing.
+   */
   UPDATE_ITEM_VIEW_EVT: [item: ItemConfig | undefined, affordable: boolean, showsNotice: boolean];
   /** Whether to show the banners. They slide away while a draw is shown. */
   VIEW_VISIBLE_EVT: [visible: boolean];

@@ -98,9 +98,7 @@ function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
 export class MarketUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
   private type = 0;
-  /**
-   * Whether the selected tab is still waiting for its first goods. The effect for new goods only plays for later ones.
-   */
+  /** Whether the selected tab is still waiting for its first goods. These appear without the effect for new goods. */
   private isFirstList = true;
 
   constructor() {

@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows the gift of the player's channel, and links to the web page that gives it. */
+/** Shows the gift of the player's distribution channel, and links to the web page that gives it. */
 export class SFGiftUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -14,7 +14,10 @@ const skin = defineSkin(
   redDot('redImg', { right: -4, top: 4 }),
 );
 
-/** A balance in the top bar, with a button that leads to where the player gets more. */
+/**
+ * One of the player's balances in the top bar, such as gold, with a button that leads to where the player gets more of
+ * it.
+ */
 export class CurrencyGroup extends Widget.of(skin) {
   /** The base id of the money that is shown. */
   baseId = 0;

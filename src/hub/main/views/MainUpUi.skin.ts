@@ -24,7 +24,7 @@ export const EXP_BAR_WIDTH = 623;
 /** The campaign stage that unlocks the VIP screen. */
 export const VIP_STAGE = 3;
 
-/** Scaled down, because a portrait's border is larger than the portrait and would leave the screen. */
+/** The scale of the player's portrait. At full size, the portrait's border would stick out of the screen. */
 const HEAD_SCALE = 0.84;
 
 const TAB_WIDTH = 96;
