@@ -75,7 +75,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
       else if (held) this.list = this.list.filter((other) => other !== held);
       else if (isListed) this.list.push({ ...row });
       if (held) this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
-      // Some pages don't follow the list. Their features only learn from this request's reply that the activity has
+      // Some features don't watch this list. They only learn from the reply to this request that their activity has
       // started or ended.
       if (isNews) this.updateSingleActivity(row.activity_id);
       hasTurned ||= isNews;

@@ -92,7 +92,7 @@ export interface CompoundRow {
   pool?: number[];
 }
 
-/** Hero fragments. Without a `pool`, the hero's id is the same as the fragment's. */
+/** The recipes of hero fragments. Without a `pool`, the hero's id is the same as the fragment's. */
 export const heroCompounds = defineRows<CompoundRow>('comb_data_json', '2');
 export const artifactCompounds = defineRows<CompoundRow>('comb_data_json', '6');
 export const horseCompounds = defineRows<CompoundRow>('comb_data_json', '7');

@@ -81,7 +81,7 @@ export class SettingModel extends ModelBase<SettingEvents> {
   getBubbleConfigById = (id: number) => bubbles.row(id) ?? null;
   getTitleList = () => titles.rows();
   getCityConfigByName = (name: string) => homeCities.rows().find(({ city }) => city === name);
-  /** The contact lines of a channel. */
+  /** The contact lines of a distribution channel. */
   gSerCfg = (channelId: string) => channelServices.row(channelId) ?? null;
   /** The common questions of the customer-service window. */
   gQueCfg = () => commonQuestions.rows();

@@ -9,7 +9,7 @@ export interface CityRow {
 
 export const homeCities = defineRows<CityRow>('city_data_json', '1');
 
-/** The contact lines of a channel: its official account and two more. */
+/** The contact lines of a distribution channel: its official account and two more. */
 export interface ServiceRow {
   desc1: string;
   desc2: string;
@@ -21,6 +21,6 @@ export interface QuestionRow {
   answer: string;
 }
 
-/** The contact lines by channel id. */
+/** The contact lines by the id of the distribution channel. */
 export const channelServices = defineRows<ServiceRow>('service_tips_data_json', 'service');
 export const commonQuestions = defineRows<QuestionRow>('service_tips_data_json', 'fqa');

@@ -126,7 +126,9 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     this.ctrl.rewards.closeGetAwardUi();
   }
 
-  /** Whether the tutorial is about to point at this popup. Taps don't close the popup before the tutorial does so. */
+  /**
+   * Whether the tutorial is about to point at this popup. Until the tutorial points at it, taps don't close the popup.
+   */
   private get isHeld(): boolean {
     return !this.hasGuideStep && GuideCtrl.gInst().isGetRewardGuide;
   }

@@ -4,7 +4,7 @@ import { type GuideStep, RedCtrl, RoleCtrl, SystemBaseWin } from '#framework';
 import { BackpackUi } from './BackpackUi';
 import { type BagTab, bagTabs } from './bagTabs';
 
-/** The index of the tab to which the tutorial leads the player, and then to the tab's first cell. */
+/** The index of the fragment tab. The tutorial leads the player to this tab, and then to its first cell. */
 const FRAGMENT_TAB = 2;
 const RAIL_WIDTH = 704;
 

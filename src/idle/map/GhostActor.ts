@@ -12,9 +12,9 @@ import { CENTRE_SLOT, GROUP_SIZE, slotPlace } from './places';
 const HALT_DISTANCE = 240;
 
 export interface March {
-  /** Halt short of the target. The group gathers at the target before its next march. */
+  /** Whether the group halts short of the target. If so, it gathers at the target before its next march. */
   stopShort?: boolean;
-  /** Turn on the spot. Otherwise the members first walk to their places for the new direction. */
+  /** Whether the members turn on the spot. If not, they first walk to their places for the new direction. */
   keepPlaces?: boolean;
   onArrive?: () => void;
 }

@@ -15,8 +15,8 @@ const HERO_ATTACK = 1000;
 const ENEMY_SPEED = 500;
 const NEXT_WALK_MS = 100;
 /**
- * In pixels per second. The camera is faster than the walking formation, so it lags behind only when the formation's
- * position jumps.
+ * The camera's speed in pixels per second. The camera is faster than the walking formation, so it lags behind only when
+ * the formation's position jumps.
  */
 const CAMERA_SPEED = 600;
 

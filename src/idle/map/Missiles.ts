@@ -9,7 +9,7 @@ import { getEffectTweenInfos } from '#skills/skillData';
 import { type EffectRow, effects } from '#skills/tables';
 import type { HangupHeroActor } from './HangupHeroActor';
 
-/** In pixels per second. */
+/** The speed of arrows and spells, in pixels per second. */
 export const MISSILE_SPEED = 600;
 
 /** An effect's animation if it has loaded. If not, it starts loading, to be ready the next time. */

@@ -37,7 +37,7 @@ export class RewardNotices {
         this.showAwGUi(list);
         break;
       case Notice.fight:
-        // A result view shows only the rewards of its own fight, so forget those of the last one.
+        // A result view shows only the rewards of its own fight, so forget those of the previous fight.
         this.held.set(type, list);
         break;
       case Notice.endOfFight:

@@ -9,7 +9,7 @@ export interface Watched {
   ids?: readonly number[];
 }
 
-/** Values of an item's `type`, for materials that features watch. */
+/** The `type` of materials whose changes in the bag a feature watches. */
 export const Material = { dragonVein: 2, artifact: 7 } as const;
 
 type Change = 'entriesReplaced' | 'entriesUpdated' | 'entriesRemoved';

@@ -5,7 +5,7 @@ export const EWayType = {
   normal: 0,
   backpack: 1,
   hero_equip: 2,
-  /** The compose window. */
+  /** The smithy's window. */
   comb: 3,
   resolve: 4,
   embattle: 5,

@@ -34,8 +34,8 @@ const FRAGMENTS: number[] = [
   ItemGroup.artifactPiece,
 ];
 /**
- * In these places an empty slot stays visible, so that the player can put something in. A tap on it calls the function
- * from `setBackFun`.
+ * The places in which an empty slot stays visible, so that the player can put something in. A tap on the empty slot
+ * calls the function from `setBackFun`.
  */
 const PLACES: EWayType[] = [EWayType.heroEquipSeal, EWayType.hrsRd, EWayType.silkBox];
 /** The texts that are cleared when the slot gets another item. */
@@ -54,7 +54,9 @@ export class ItemSlot extends Widget.of(skin) {
   isUseClick = true;
   /** Whether the slot is selected, as last set by `setSelect`. */
   selected = false;
-  /** The last value passed to `setSelectStatus` or `setGetStatus`. */
+  /**
+   * Whether the slot has a tick, or the stamp of a claimed reward, as last set by `setSelectStatus` or `setGetStatus`.
+   */
   getStatus = false;
 
   private item: SlotItem | undefined;
@@ -72,7 +74,7 @@ export class ItemSlot extends Widget.of(skin) {
     if (!noClick) this.tap(this.parts.itemGroup, this.itemClick, scaleValue);
   }
 
-  /** Shows an item. Without one the slot is empty, and hidden unless it is a bag cell or one of `PLACES`. */
+  /** Shows an item. Without one, the slot is empty, and hidden unless it is a bag cell or in one of `PLACES`. */
   updateData(item: SlotItem | null | undefined, config = itemConfigs.row(item?.base_id ?? 0)): void {
     this.resetView();
     if (!item) return;
@@ -116,7 +118,7 @@ export class ItemSlot extends Widget.of(skin) {
     } else if (config && this.isUseClick) linkPort.openTips({ item, config, wayType, isKind, isHero });
   }
 
-  /** Sets what a tap on an empty slot does, in the places that keep it visible. */
+  /** Sets what a tap on the empty slot does. This only matters in `PLACES`, where empty slots stay visible. */
   setBackFun(backFun: () => void): void {
     this.backFun = backFun;
   }

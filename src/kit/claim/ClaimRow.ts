@@ -74,8 +74,8 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
   }
 
   /**
-   * After a claim, the next reward moves up under the player's finger. All claimable rows count as the same subject, so
-   * that the player can go on tapping without a pause.
+   * After a claim, the next reward moves up under the player's finger. All claimable rows have the same subject, since
+   * quick taps are ignored where the subject has just changed.
    */
   override get subject(): unknown {
     return this.data?.state === 'claimable' ? 'claimable' : (super.subject ?? this.data?.title);

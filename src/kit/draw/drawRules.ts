@@ -25,8 +25,8 @@ export interface GoldTerms {
 }
 
 /**
- * The cost of a draw: tickets if the player has enough, otherwise gold if that is allowed. If neither is possible, it
- * is still the tickets, of which the player has too few.
+ * The cost of a draw: tickets if the player has enough, otherwise gold if that is allowed. If neither is possible, the
+ * cost is in tickets, of which the player has too few.
  */
 export function drawCost(
   prices: DrawPrices,

@@ -94,7 +94,7 @@ export abstract class Pass {
   }
 
   /**
-   * Wraps a purchase so that it only goes through in the current term. A new one may start while the player is still
+   * Wraps a purchase so that it only goes through in the current term. A new term may start while the player is still
    * being asked.
    */
   protected inThisTerm<Args extends unknown[]>(buy: (...args: Args) => void): (...args: Args) => void {

@@ -49,7 +49,8 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     this.draw();
-    // Wait a frame: the window is still being added to the stage, and would cover the alert.
+    // Wait a frame before showing the reminder. The window is still being added to the stage, and would cover the
+    // reminder.
     this.after(0, () => this.pass.remindOfEnd());
   }
 

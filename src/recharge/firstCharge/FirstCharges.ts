@@ -36,8 +36,8 @@ export class FirstCharges {
     return stamps.flatMap(([type, stamp]) => {
       const row = firstCharges.row(type);
       if (!row) return [];
-      // After a purchase the role's total may arrive before the time at which the tier was reached. Until then, count
-      // the tier as reached today.
+      // After a purchase, the role's total recharge may arrive before the time at which the tier was reached. Until
+      // that time arrives, count the tier as reached today.
       const days = stamp === 0 ? 0 : today - dayOf(stamp);
       return tierOf(row, claimed, (role()?.money ?? 0) >= row.charge ? days : undefined);
     });

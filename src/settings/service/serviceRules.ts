@@ -3,7 +3,7 @@ import type { ServiceRow } from '../tables';
 
 export const ServiceTabs = { gift: 0, info: 1, contact: 2, community: 3 } as const;
 
-/** This channel's customer service identifies players by their guid. */
+/** The customer service of this distribution channel identifies players by their guid. */
 const GUID_CHANNEL = 'qr200260055';
 
 /** The data for a tab of the customer-service window. */
@@ -25,7 +25,7 @@ export const identityLines = ({ zone_name, name, accountId, role_id }: ServiceTa
   `角色ID：${role_id}`,
 ];
 
-/** The official account and the two contact lines of a channel. Empty lines are not shown. */
+/** The official account and the two contact lines of a distribution channel. Empty lines are not shown. */
 export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAllKf: boolean, serviceAccount = '') {
   if (!serviceConfig || !isAllKf) return { official: '', first: '', second: '' };
   const { desc1, desc2, desc3 } = serviceConfig;

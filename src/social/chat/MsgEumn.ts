@@ -109,17 +109,17 @@ export const NoticeType = {
   Float: 1,
   Confirm: 2,
   FloatAndSystem: 3,
-  /** News in the system tab. */
+  /** A notice in the system tab. */
   ChuanwenI: 4,
-  /** News in the system tab, which also scroll across the main frame. */
+  /** A notice in the system tab, which also scrolls across the main frame. */
   ChuanwenII: 5,
-  /** News in the world tab. */
+  /** A notice in the world tab. */
   ChuanwenIII: 6,
   SystemNotice: 7,
   SystemNoticeII: 8,
   Danmaku: 9,
   ChuanwenWorld: 10,
-  /** Shown in the system tab, and scrolling across the main frame. */
+  /** A notice in the system tab, which also scrolls across the main frame. */
   RollNotice: 11,
   WorldChatNotice: 12,
   Coin: 13,
@@ -131,7 +131,10 @@ export const NoticeType = {
 } as const;
 export type NoticeType = ValueOf<typeof NoticeType>;
 
-/** Blanks that replace a face where it cannot be drawn. They are as wide as a face of `FACE_WIDTH`. */
+/**
+ * Blanks that replace an animated face (an emoticon) where it cannot be drawn. They are as wide as a face of
+ * `FACE_WIDTH`.
+ */
 export const FACE_STATIC_CHAR = ' '.repeat(6);
 /** @public */
 export const FACE_STATIC_CHAR2 = ' '.repeat(9);

@@ -27,7 +27,7 @@ export type RoleAddress = Pick<FriendEntry, 'id' | 'platform' | 'zone_id'>;
 /** The fields that every row of the friends window shows. */
 export type Contact = RoleAddress & Pick<FriendEntry, 'name' | 'lev' | 'fc' | 'guild' | 'online' | 'looks'>;
 
-/** A player who was recommended or found. `ysq` is true once this player has sent an application. */
+/** A player who was recommended or found. `ysq` is true once that player has been sent an application. */
 export type FriendCandidate = Contact & { ysq?: boolean };
 
 export interface FriendEvents {

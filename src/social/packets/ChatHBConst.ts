@@ -1,6 +1,6 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** The kinds of red packets. `back` is for a player who has returned. */
+/** The kinds of red packets. A `back` packet celebrates a player's return after a long absence. */
 export const IHBType = { newYear: 1, anniversary: 2, back: 3 } as const;
 
 /** The kinds for which the list says how many the player has grabbed today, with their names. */

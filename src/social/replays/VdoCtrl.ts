@@ -195,7 +195,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     return clock.now() >= (this.freeAt.get(action) ?? 0);
   }
 
-  /** Whether an action is possible again. If so, its next pause starts. */
+  /** Whether an action is possible again. If so, this also starts the pause before the next time. */
   private takePause(action: keyof typeof PAUSES): boolean {
     const isOver = this.isFree(action);
     if (isOver) this.freeAt.set(action, clock.now() + PAUSES[action]);

@@ -28,8 +28,8 @@ export class SurveyUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Every question is a subject of its own. Otherwise quick taps that were meant for one question could answer the
-   * next, since the button beneath the finger stays the same.
+   * Every question is a subject of its own, since quick taps are ignored where the subject has just changed. Otherwise
+   * quick taps that were meant for one question could answer the next, whose button is in the same place.
    */
   override get subject(): unknown {
     return super.subject && (this.current ?? this);

@@ -101,7 +101,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
   }
 
-  /** The typed text must survive a reconnect, and the history is requested again without this view. */
+  /** Nothing to do after a reconnect: the typed text must stay, and the history is requested without this view. */
   override onReconnect(): void {}
 
   protected override onDestroy(): void {

@@ -65,7 +65,7 @@ export class VdoChildUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** Prepares the page for the list that has been requested for its category. */
+  /** Empties the page until the list that has been requested for it arrives. `page` is the index of the page. */
   expect(page: number): void {
     this.page = page;
     this.parts.sortGroup.visible = false;

@@ -13,7 +13,9 @@ const skin = defineSkin(
   ),
 );
 
-/** A personal list, which opens over the replay hall. */
+/**
+ * The base of the two lists that belong to the player and open over the replay hall: own fights, and collected records.
+ */
 class PersonalList extends ViewUiBase.of(skin) {
   protected readonly ctrl = VdoCtrl.gInst();
 
