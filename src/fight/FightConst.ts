@@ -2,7 +2,7 @@ type ValueOf<Group> = Group[keyof Group];
 
 /** The feature that a fight belongs to. */
 export const ERoundFightType = {
-  /** The default view type of a result: nothing special follows when the view closes. No record has this type. */
+  /** The default type of a result view: nothing special follows when the view closes. No fight has this type. */
   test: 0,
   /** The idle campaign's stage boss. */
   hangup: 1,
@@ -14,8 +14,8 @@ export const ERoundFightType = {
   guild: 4,
   endlessTrial: 5,
   /**
-   * No record has this type. It is the view type of results that show nothing but rewards, and of defeats in the tower
-   * and on the four-kingdom road.
+   * The type of result views that show nothing but rewards, and of defeats in the tower and on the four-kingdom road.
+   * No fight has this type.
    */
   expedition: 6,
   arena: 7,
@@ -80,7 +80,7 @@ export const ARENA_ROUNDS = 20;
 export const EFinghtExchangType = { qiecuo: 0, guildJg: 1, guildQd: 2 } as const;
 export type EFinghtExchangType = ValueOf<typeof EFinghtExchangType>;
 
-/** How a skill divides an amount among its blows: in equal parts, or with `frame_param` percent in the last one. */
+/** How a skill divides an amount among its blows: in equal parts, or with `frame_param` percent in the last blow. */
 export const EFrameType = { almost: 1, maxLast: 2 } as const;
 
 /**
@@ -160,7 +160,7 @@ export const ChangeKey = {
   setHp: 13,
   /** The hero survives at 0 hit points, acts once more and then leaves. */
   actOnDeath: 14,
-  /** Extra damage that is divided among the blows, and has its own word. */
+  /** Extra damage that is divided among the blows, and shown with a word of its own. */
   pursuitBlow: 15,
   /** Damage that splashes over from another target's blows. */
   splashBlow: 24,
@@ -168,11 +168,11 @@ export const ChangeKey = {
   linkBlow: 37,
   /** Damage from the blows that ignores the shield. */
   piercingBlow: 41,
-  /** Comes with the end of a guarding buff: its effect stays visible until the hero is next attacked. */
+  /** Sent when a guarding buff ends: the buff's effect stays visible until the hero is next attacked. */
   lingerGuard: 16,
-  /** Comes with the end of an immunity to control: its effect stays visible until the hero is next attacked. */
+  /** Sent when an immunity to control ends: the buff's effect stays visible until the hero is next attacked. */
   lingerFreedom: 20,
-  /** Comes with the end of a poison: its effect stays visible until the hero next acts or is helped. */
+  /** Sent when a poison ends: the poison's effect stays visible until the hero next acts or is helped. */
   lingerPoison: 21,
   poisoned: 17,
   burnt: 18,
@@ -211,9 +211,9 @@ export const ChangeKey = {
   setShield: 42,
   unstoppableWord: 43,
   addShield: 44,
-  /** Damage that comes after the action, and has its own word. */
+  /** Damage that comes after the action, shown with a word of its own. */
   backlash: 45,
-  /** Poison damage that comes after the action, and has its own word. */
+  /** Poison damage that comes after the action, shown with a word of its own. */
   toxin: 46,
   rallyWord: 47,
 } as const;

@@ -51,7 +51,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     }
   }
 
-  /** Stops a replay without its hand-back, which would open views for a player who has left the game. */
+  /**
+   * Stops a replay without handing control back to the fight's feature, which would open views although the player has
+   * left the game.
+   */
   override clearCtrlState(): void {
     replay().stop();
     this.record = undefined;

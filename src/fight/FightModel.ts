@@ -32,7 +32,7 @@ export interface YearBeastResult {
   cDif: number;
   /** The score gained. */
   gSc: number;
-  /** The cells that show the unlocked buffs. The result view adds them to itself. */
+  /** The picture of the unlocked buffs, which the result view adds to itself. */
   buffs?: DisplayObject;
 }
 

@@ -25,7 +25,7 @@ export interface FightMode {
   watched?(): void;
   /** A view that lies over these fights and closes with them. */
   overlay?: ViewId;
-  /** Whether an arriving live record is still wanted. If not, it is dropped. */
+  /** Whether a live fight is still wanted when its record arrives. If not, the record is dropped. */
   isAwaited?(): boolean;
   /** Called when a record has arrived and its replay has begun. */
   arrived?(): void;

@@ -159,7 +159,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   /**
-   * The health of one of the player's heroes, as sent with the saved formation. Without an entry there, the hero is
+   * The health of one of the player's heroes, as sent with the saved formation. A hero that isn't listed there is
    * unhurt.
    */
   healthOf({ id }: FormationHero): number {

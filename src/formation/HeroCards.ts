@@ -53,7 +53,7 @@ export class HeroCards extends CtrlBase {
     this.snMsg(14328, { id: cardId, copy_id: heroId });
   }
 
-  /** Saves the card formation. With a `doomedId` that card is deleted afterwards. */
+  /** Saves the card formation. If `doomedId` is given, the hero card with that id is then deleted. */
   sd14331(type: number, sign: number, list: Place[], doomedId = 0): void {
     this.doomedId = doomedId;
     this.snMsg(14331, { type, sign, list });

@@ -5,7 +5,7 @@ import type { AssistChoice } from './records';
 export const saySaved = () => ViewMgr.gInst().showTips('保存成功');
 
 /**
- * What the feature that opened a formation does once it has been saved, by `embattleSecType`. Without a row the player
- * is just told that it has been saved.
+ * What happens once a formation has been saved, by `embattleSecType`: in most modes, the fight begins. Without an
+ * entry, the player is just told that the formation has been saved.
  */
 export const afterSave = new Registry<number, (assist: AssistChoice | undefined) => void>('the after-save sign');

@@ -28,8 +28,8 @@ export const calculateMoveTime = (distance: number): number =>
   Math.ceil(((distance / ROUND_FRAME_PIXEL) * GameConfig.frameTime) / GameConfig.globalSpeed);
 
 /**
- * Plays one frame of a fight at a time, one step each tick. A step returns the next state. It returns `none` if the
- * next state is to be set later, when something that it has started ends.
+ * Plays one `Frame` of a fight at a time, as a state machine. Each tick plays a step, which returns the next state. It
+ * returns `none` if the next state must wait for something, such as the end of an animation.
  */
 export class RoundFightAiMgr {
   private status: ERoundAiStatus = none;

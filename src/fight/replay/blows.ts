@@ -171,8 +171,8 @@ export function executeFrameFloat(field: Battlefield, turn: Turn, { name, ints, 
 }
 
 /**
- * Plays all blows and heals of a cast at once. It is for casts without events, whose model, action or skill row is
- * missing.
+ * Plays all blows and heals of a cast at once. This is for casts that have no events, because their model, action or
+ * skill row is missing.
  */
 export function landAtOnce(field: Battlefield, turn: Turn): void {
   const blow = { number: 1, split: SINGLE_BLOW, showType: EShowType.none };

@@ -19,7 +19,7 @@ interface BuffLook {
   stacks?: boolean;
   /** The effect can stay visible after the buff has ended. */
   lingers?: boolean;
-  /** The float that shows the buff's damage over time. */
+  /** The word or number that floats up when the buff does damage. */
   harms?: FloatKind;
   onAdd?: rules.Rules;
 }

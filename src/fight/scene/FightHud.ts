@@ -58,7 +58,10 @@ export class FightHud extends Widget.of(skin) {
     this.parts.passBtn.visible = visible;
   }
 
-  /** Shows a lock on the button while the player may not skip yet. A tap on the button says what it takes. */
+  /**
+   * Shows a lock on the skip button while the player may not skip yet. A tap on the button then says what the player
+   * needs for it.
+   */
   setPassBtnLocked(locked: boolean): void {
     this.parts.passLock.visible = locked;
   }

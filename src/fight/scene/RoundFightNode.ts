@@ -44,7 +44,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.visible = false;
   }
 
-  /** Built on first use, since its pictures load later than this layer is created. */
+  /** Built on first use, since its pictures haven't loaded yet when this layer is created. */
   get hud(): FightHud {
     this.controls ??= this.addChild(assign(new FightHud(this.actions), this.windowSize));
     return this.controls;

@@ -60,7 +60,7 @@ export class ResultBanner extends Widget.of(skin) {
     for (const { delay, ...place } of FIREWORKS) this.after(delay, () => playEffect(front, FIREWORK, place));
   }
 
-  /** Lets the pieces land one after another, each with a burst. */
+  /** Lets the pieces of the banner land one after another, each with a burst. */
   private assemble(): void {
     const { winBg1, winBg2, winBg3, winBg4, winBg5, behind } = this.parts;
     for (const [index, part] of [winBg1, winBg2, winBg3, winBg4, winBg5].entries()) {

@@ -59,8 +59,8 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
   private showTeam(team: ComTeam, index: number): void {
     const { ctrl, editor } = this;
     editor.show(team.hero_list);
-    // The screen leaves out heroes that the player no longer has. Take them out of the team, too, so that they hold no
-    // place.
+    // The screen leaves out heroes that the player no longer has. Take them out of the team, too, so that they take up
+    // no position.
     ctrl.saveTempHeroByTeamType(team.type, editor.items);
     for (const [each, tab] of this.parts.team.entries()) tab.setSelect(each === index);
     if (!this.isLoaded) editor.realmTabs.select(0);
