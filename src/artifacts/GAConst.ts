@@ -24,7 +24,10 @@ export const EGodAnimalListUiType = { myAnimal: 0, animalList: 1, xiezhen: 2 } a
 
 export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;
 
-/** The stars that a transform needs. From this star on, the transformed skill is stronger than the plain one. */
+/**
+ * How many stars an artifact needs to be transformed. From this star on, the transformed skill is stronger than the
+ * plain one.
+ */
 export const TRANSFORM_STARS = 3;
 /** In a fight, an artifact acts at most once in this many rounds. */
 export const ARTIFACT_REST = 3;

@@ -256,7 +256,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return items.findLast(({ base_id }) => isTop(base_id))?.base_id;
   }
 
-  /** Updates the red dots. Call this after a level-up, too, since it may unlock a position. */
+  /** Updates the red dots. Call this also when the player has gained a level, which may unlock a position. */
   checkRed(): void {
     if (!this.posLs) return;
     this.sendEvent('change');

@@ -38,7 +38,7 @@ export class GAGrowth extends CtrlBase {
   }
 
   /**
-   * Handles the replies to upgrades and moves. A reply only changes the window if it still shows the artifact
+   * Handles the replies to upgrades and moves. A reply only changes the window if the window still shows the artifact
    * concerned: the player may have moved on to another one.
    */
   override regNetLit(): void {
@@ -76,8 +76,8 @@ export class GAGrowth extends CtrlBase {
     for (const command of [31311, 31312] as const) {
       this.onAccepted(command, ({ id }) => {
         this.closeAsker('gAXzLsUi');
-        // Show the artifact's assist page again. If the window shows the assist that has just been taken off, it
-        // switches to the artifact that had it.
+        // Show the assist page of the artifact `id` again, even if the window shows the assist that has just been taken
+        // off.
         const assist = placeOf(ctrl.holdings, id)?.assist;
         if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');
       });
@@ -221,8 +221,8 @@ export class GAGrowth extends CtrlBase {
   }
 
   /**
-   * Asks for the positions right after a request that changes them, without waiting for its reply. Otherwise they would
-   * change while the player is already choosing for the next position.
+   * Asks for the positions right after a request that changes them, without waiting for its reply. Otherwise the
+   * positions on the screen would change late, while the player is already choosing an artifact for the next one.
    */
   private askPositions(): void {
     this.snAgain(31301);

@@ -127,7 +127,7 @@ export function getStUpCost({ color, star }: Artifact): { copies: number; materi
 }
 
 /**
- * Whether an artifact has never been upgraded. Only fresh ones can be used up as copies, and only while they are
+ * Whether an artifact has never been upgraded. Only such artifacts can be used up as copies, and only while they are
  * neither deployed nor an assist.
  */
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;

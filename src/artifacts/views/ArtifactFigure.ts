@@ -10,7 +10,7 @@ export class ArtifactFigure extends Widget.of(skin) {
   private effects: AnimationNode[] = [];
   private lookId = 0;
 
-  /** Shows an artifact, or nothing without one. If the look hasn't changed, its animation goes on. */
+  /** Shows an artifact, or nothing if `artifact` is undefined. If the look hasn't changed, its animation goes on. */
   show(artifact: { base_id: number; isHx?: boolean } | undefined, withEffects = true): void {
     const { base_id = 0, isHx = false } = artifact ?? {};
     if (gHxBaseId(base_id, isHx) === this.lookId) return;

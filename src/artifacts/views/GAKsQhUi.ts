@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before several levels are bought at once. */
+/** Asks for confirmation before the player buys several levels at once. */
 export class GAKsQhUi extends ViewUiBase.of(skin) {
   private toLev = 0;
 

@@ -14,7 +14,7 @@ export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean;
 }
 
 /**
- * How many raises one tap on the button for several raises makes: as many as the player can pay for, up to ten. If the
+ * How often the button for several raises raises the attic: as often as the player can pay for, up to ten times. If the
  * player can't pay for even one, the button says ten.
  */
 export const raisesAtOnce = (owned: number, price: number): number =>

@@ -28,7 +28,10 @@ export interface WakeResult {
   tfList: string[];
 }
 
-/** The row for the fighting power, and one for the level cap if `capOf` knows it for both states. */
+/**
+ * The row for the fighting power, and one for the level cap if `capOf` knows it for the hero before and after the
+ * upgrade.
+ */
 export function headRows(last: HeroData, now: HeroData, capOf: (hero: HeroData) => number | undefined): ResultRow[] {
   const last_value = capOf(last);
   const cur_value = capOf(now);

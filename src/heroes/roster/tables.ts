@@ -103,14 +103,14 @@ export interface Talent {
   lev_limit: number;
   /** 1 if the talent has a visible effect in fights, 0 if it only adds attributes. */
   performance: number;
-  /** What this level and the lower ones give together before waking. */
+  /** The attributes that this talent and the lower ones give together, as long as the hero isn't woken. */
   attr: AttrMap;
-  /** What this level and the lower ones give together after waking. */
+  /** The attributes that this talent and the lower ones give together to a woken hero. */
   wake_attr: AttrMap;
   dec: string;
-  /** The text after waking, with markup. */
+  /** The talent's text for woken heroes, with markup. */
   wake_dec: string;
-  /** The text after waking, without markup. */
+  /** The talent's text for woken heroes, without markup. */
   waked_dec: string;
 }
 

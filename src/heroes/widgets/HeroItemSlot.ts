@@ -36,7 +36,7 @@ export class HeroItemSlot extends Widget.of(skin) {
   wayType: number = EWayType.normal;
   /** What a tap does. If the hero is dead or locked, the tap tells the player so instead. */
   onTap: ((hero: CardRecord) => unknown) | undefined;
-  /** Called when the player taps the delete button of a place in a card team. */
+  /** Called when the player taps the delete button of a hero card (see `card_id`). */
   onDelete: ((cardId: number) => unknown) | undefined;
   isShowLev = true;
   isShowStar = true;

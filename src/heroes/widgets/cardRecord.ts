@@ -7,7 +7,7 @@ import { heroQualities } from '../roster/tables';
 /** What a card or a portrait can show: a `HeroData`, or just a `base_id` and a star. */
 export type CardRecord = Pick<HeroData, 'base_id' | 'star'> &
   Partial<HeroData> & {
-    /** The id of a place in a card team. The place is empty while `base_id` is 0. */
+    /** The id of a hero card in the limited-time league. The hero card is empty while `base_id` is 0. */
     card_id?: number;
   };
 

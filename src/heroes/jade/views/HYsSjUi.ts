@@ -68,8 +68,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     topNote.visible = !ascent;
     if (!ascent) return;
     const { base_id, num } = ascent.cost;
-    // Always note the same price, so that only double taps are blocked. Higher ranks cost more, and a player who
-    // ascends rank by rank expects that.
+    // Always pass the same price. If the price rose, the button would ignore taps for a moment, but a player who
+    // ascends rank by rank expects higher costs.
     notePrice(this.parts.ascendBtn, 1);
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);

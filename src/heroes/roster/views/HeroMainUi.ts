@@ -31,8 +31,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private selected: HeroTabKey = 'infoui';
   private hero: HeroData | undefined;
   /**
-   * The hero as it was before the changes that are floating now. Several replies, as for a whole set of gear, are shown
-   * as one change.
+   * The hero as it was before the attribute changes that are floating up now. Several replies, as for a whole set of
+   * gear, are shown as one change.
    */
   private toldFrom: HeroData | undefined;
 

@@ -55,7 +55,9 @@ export class DgnUi extends ViewUiBase.of(skin) {
     parts.slotList.items = rows.filter(({ isEnvoy }) => !isEnvoy);
   }
 
-  /** Shows the envoys before the activation. The last one has the lowest level, which is also the vein's. */
+  /**
+   * Shows the envoys before the activation. The last envoy has the lowest level, which is also the level of the vein.
+   */
   private showFigures({ heroLs }: DgnBaseDt): void {
     const last = heroLs.findLastIndex(Boolean);
     for (const [index, place] of this.parts.gpMod.entries()) {
