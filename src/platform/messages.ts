@@ -17,9 +17,9 @@ export interface DeviceInfo {
   deviceNum?: string;
   deviceType?: string;
   deviceOS?: string;
-  /** The carrier. */
+  /** The mobile network's operator. */
   telephoneNet?: string;
-  /** The kind of network. */
+  /** The type of the network connection. */
   connectWay?: string;
   /** The screen resolution. */
   stageSize?: string;

@@ -54,9 +54,9 @@ export const artifacts = defineTopic({
     31308: result,
     31309: result,
     31310: { ...result, id: 'int32' },
-    /** `id` is the artifact that has got an assist. */
+    /** `id` is the artifact that now has another one to assist it. */
     31311: { ...result, id: 'int32' },
-    /** `id` is the artifact that has lost its assist. */
+    /** `id` is the artifact that no longer has another one to assist it. */
     31312: { ...result, type: 'int8', id: 'int32' },
     /** `active` is 1 while the player has the search privilege. */
     31401: { ...searches, active: 'uint8' },

@@ -66,11 +66,11 @@ export const festivals = defineTopic({
     19155: { activity_id: 'int32' },
     /** Claims the reward for a task of a festival. */
     19156: { id: 'int32' },
-    /** Asks for the top three of each devotion ranking. */
+    /** Asks for the top three of each ranking by offerings to the luck beast. */
     19175: {},
-    /** Asks for a ranking of players by devotion. */
+    /** Asks for a ranking of players by their offerings. */
     19176: { rank_type: 'int8' },
-    /** Asks for the ranking of guilds by devotion. */
+    /** Asks for the ranking of guilds by their offerings. */
     19177: { rank_type: 'int8' },
     /** Asks for the state of the year beast: the score, the tries and the buffs. */
     19201: {},

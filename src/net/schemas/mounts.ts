@@ -16,7 +16,7 @@ const soul = {
   red_dot_status: 'uint8',
 } as const;
 
-/** Skins, war horses and animal souls. */
+/** Skins, war horses and beast souls. */
 export const mounts = defineTopic({
   send: {
     /** Asks which skins the player owns for the hero with this base id. */

@@ -12,7 +12,7 @@ export const GGT_SGC = ['', '更新公告', '新服通知', '温馨提示', '系
 
 export interface Notice {
   title: string;
-  /** Rich text. */
+  /** The notice's text, with markup. */
   content: string;
 }
 

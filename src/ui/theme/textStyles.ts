@@ -83,7 +83,7 @@ const numbered: Record<number, TextStyle> = {
   2: outlined(22, onDark.text),
   4: outlined(18, 0xffffff), // counts and levels on icons
   7: outlined(24, onDark.accent), // a selected inner tab
-  8: bold(24, onPaper.text), // an inner tab at rest
+  8: bold(24, onPaper.text), // an inner tab that is not selected
   9: outlined(30, onDark.green), // a floating gain
   14: plain(20, onPaper.text),
   15: bold(22, onPaper.text),
