@@ -55,7 +55,7 @@ test('a run opens at its level, ends, leaves, and comes round clean', () => {
   expect(earn).toThrow('活动已结束');
   server.advance(5 * DAY);
   expect(listed()).toEqual(['801:1']);
-  // Even a run that opened and closed between two requests is announced.
+  // Even an activity that opened and closed between two requests is announced.
   const meanwhile = ['802:1:0', '802:2:0', '802:0:0'];
   expect(heard).toEqual(['801:1:0', '801:2:1', '801:0:1', ...meanwhile, '801:1:0']);
 });

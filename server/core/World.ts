@@ -100,8 +100,8 @@ export class World {
     const present = dayOf(this.realTime + calendar.of(this).shift);
     return this.allPlayers().every((player) => {
       const { day = player.day } = bookkeeping.of(player);
-      // An online player counts only for days near the present. When a developer jumps far ahead, the days in between
-      // are settled while that player is online.
+      // A player who is online counts as present only for days near the current one. When a developer jumps far ahead,
+      // the days in between are settled while that player is online.
       return !isNear(player.day - day) && !(player.online && isNear(present - this.today));
     });
   }

@@ -47,7 +47,7 @@ export type SkillRule = { power: number; extras: readonly Extra[] } & (
 
 /** What a buff does. Amounts are percentages. */
 export interface BuffRule {
-  /** An `EBuffActType`. Buffs that control or protect need nothing else. */
+  /** An `EBuffActType`. Buffs that control or protect need no other effect. */
   type: number;
   /** How many of the bearer's turns the buff lasts. */
   turns: number;

@@ -9,6 +9,6 @@ interface Lease {
 
 export const hasRunOut = (player: Player, { expire }: Lease): boolean => expire > 0 && expire <= player.world.now;
 
-/** When `held` ends if it lasts another `seconds`. With 0 seconds it lasts for good. */
+/** The new end of `held` after adding `seconds`. If `seconds` is 0, it lasts for good. */
 export const prolonged = (player: Player, held: Lease | undefined, seconds: number): number =>
   seconds && Math.min(Math.max(held?.expire ?? 0, player.world.now) + seconds, LATEST);

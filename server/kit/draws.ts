@@ -42,7 +42,7 @@ export const newDrawProgress = () => ({
 });
 export type DrawProgress = ReturnType<typeof newDrawProgress>;
 
-/** When the free draws are renewed if the first is used now. */
+/** The time at which the free draws are renewed if the player uses the first one now. */
 function nextFreeTime({ world }: Player, { free }: Pick<Lottery, 'free'>): number {
   return free?.every ? Math.floor(world.now) + free.every : midnightOf(world.now + CLOCK_SLACK, 1);
 }

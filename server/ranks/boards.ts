@@ -161,7 +161,9 @@ export class Board {
     return { val1, val2, ...this.rules.line?.(standing, world) };
   }
 
-  /** The real players whose rank, or whose group's rank, lies in one of the bands, each with its rewards. */
+  /**
+   * The real players whose rank, or whose group's rank, lies in one of the bands, each with the rewards of that band.
+   */
   winners(world: World, bands: readonly Band[]): { player: Player; rank: number; rewards: readonly Amount[] }[] {
     const standings = this.standings(world);
     return world.allPlayers().flatMap((player) => {

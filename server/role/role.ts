@@ -29,7 +29,10 @@ export function setVipLevel(player: Player, level: number): void {
   player.emit('vipChanged');
 }
 
-/** The formations that everybody may see on a player's card. Seeing the others would help to beat hidden defences. */
+/**
+ * The formations that everybody may see on a player's profile card. Seeing the others would help to beat hidden
+ * defences.
+ */
 const ON_CARDS: readonly number[] = [embattleType.base, embattleType.warlords];
 
 /** All cross-server modes are open: this server forms a cross-server group by itself. */

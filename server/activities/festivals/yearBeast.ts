@@ -111,7 +111,7 @@ function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
 }
 
 /**
- * The beasts, as strong as the player's best heroes demand. Leaving some of these heroes out of the line-up does not
+ * The beasts, whose power depends on the player's best heroes. Leaving some of these heroes out of the line-up does not
  * weaken the beasts.
  */
 function beastsFor(player: Player, buffs: readonly BuffRow[]): Side {

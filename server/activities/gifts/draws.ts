@@ -25,8 +25,8 @@ const VETERAN_TICKETS = 30;
 const newState = () => ({ ...newDrawProgress(), chosen: 0, hasLooked: false });
 
 /**
- * Defines a draw. With `isChosen`, the player picks which of the edition's candidates is featured. Otherwise all of
- * them are.
+ * Defines a draw. With `isChosen`, the player picks one of the candidates to be featured. Otherwise all candidates are
+ * featured.
  */
 function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
   const ids = GiftActivity[kind];
@@ -124,7 +124,7 @@ function artifactShowcase(base_id: number): Bout | undefined {
   return { ...bout, attacker: { ...bout.attacker, artifacts } };
 }
 
-/** The three event recruits and the draw for a chosen artifact. */
+/** The three draws for heroes that are open during events, and the draw for a chosen artifact. */
 export const eventDraws = defineFeature({
   name: 'eventDraws',
 

@@ -57,7 +57,10 @@ const dayCount = defineState('limited.chargeDays', () => ({
   claimed: [] as number[],
 }));
 
-/** The current cycle. Once all its rewards are claimed, the next one starts at midnight. */
+/**
+ * The player's current cycle of days with a purchase. Once all its rewards are claimed, the next cycle starts at
+ * midnight.
+ */
 function daysOf(player: Player) {
   const state = dayCount.of(player);
   const isSpent = getAmassChargeDaysConfigList(state.cycle).every(({ id }) => state.claimed.includes(id));

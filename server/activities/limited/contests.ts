@@ -39,7 +39,7 @@ function exploredIn(player: Player, run: Run): number {
 function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
   if (activity_id === TAXES) return getTaxesList(TAXES).map((row) => ({ ...row, deed, target: row.client_value }));
   const row = activityRows.row(unique_id);
-  // Requests name a milestone by its count, so use the count as the id.
+  // Requests name a milestone by the count that it requires, so use that count as the id.
   return (row ? targetsOf(row) : []).map(({ client_value, award }) => ({
     id: client_value,
     target: client_value,
@@ -158,7 +158,10 @@ function rank(player: Player, run: Run, { board, deed, goals }: (typeof ALL)[num
   if (count > 0) board.set(player, score);
 }
 
-/** The five events in which a single deed earns milestones and a rank. */
+/**
+ * The five contests. In each of them players do one thing as often as they can, for rewards at certain counts and for
+ * the final rank.
+ */
 export const contests = defineFeature({
   name: 'contests',
   requests: Object.assign({}, ...ALL.map(({ requests }) => requests)),

@@ -43,7 +43,7 @@ export interface Fight {
   feats: Feat[];
 }
 
-/** A series of fights between two realms. In the capital, it includes all realms. */
+/** A series of fights between two realms. In the capital, all realms take part in the same sequence. */
 export interface Sequence {
   sides: { realm: number; teams: number }[];
   winner: number;

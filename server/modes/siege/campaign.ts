@@ -36,7 +36,7 @@ export const restOf = (world: World, city: CityRow): number => map.of(world).res
 export const citiesOf = (world: World, realm: number): CityRow[] =>
   cities.rows().filter((city) => holderOf(world, city) === realm);
 
-/** Whether a realm can attack a city. It must hold a neighbouring one, except to attack the capital. */
+/** Whether a realm can attack a city. The realm must hold a neighbouring city, except to attack the capital. */
 export function canAttack(world: World, realm: number, city: CityRow): boolean {
   if (city.city_type === CityType.home || holderOf(world, city) === realm) return false;
   if (city.city_type === CityType.capital) return true;
@@ -50,8 +50,8 @@ export const isThreatened = (world: World, city: CityRow): boolean =>
   REALMS.some((realm) => canAttack(world, realm, city));
 
 /**
- * The city where a team is now. It stays where the player sent it, for as long as its realm may go there. Otherwise it
- * is at its home base.
+ * The city where a team is now: the one to which the player sent it or, if its realm may no longer go there, its home
+ * base.
  */
 export function cityOfTeam(player: Player, type: number): number {
   const realm = realmOf(player);

@@ -52,7 +52,7 @@ export const partyOf = (player: Player) => runs.of(player).party.flatMap((id) =>
 
 export const runOf = (player: Player): Run => (partyOf(player).length > 0 ? runs.of(player) : refuse(RESET_TEXT));
 
-/** Returns an open cell that still has one of these types. Refuses if it is closed or already explored. */
+/** Returns an open cell that still has one of these types. Refuses if the cell is closed or already explored. */
 export function cellOf(run: Run, id: number, ...types: number[]): Cell {
   const cell = run.cells[id - 1];
   if (!cell?.isOpen) refuse('击败附近守卫后可探索该区域');

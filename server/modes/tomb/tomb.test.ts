@@ -31,7 +31,7 @@ function explorer() {
       if (cell) assign(cell, { seed, isDone: false });
     });
   const setOut = (...ids: number[]) => player.request(11065, { list: ids.map((id) => ({ id })) });
-  /** Wounds two heroes, who keep half of their life. `life` is that of the second. */
+  /** Wounds two heroes, who keep half of their life. `life()` returns how much the second one has left. */
   const hurt = () =>
     player.act((self) => {
       const wounds = [healer, hero_id].map((id) => ({ rid: self.id, id, hp: 500, hp_max: 1000, anger: 0 }));

@@ -30,7 +30,7 @@ test(
     for (let round = 0, coins = 100; round < 7; round++) {
       const match = player.request(14243).list;
       const id = match[round % 2]?.role_id ?? 0;
-      // Out of 64 matches, the one with the most equal sides takes the bets.
+      // Players can bet on one of 64 matches: the one with the most equal sides.
       const [first = 0, second = 0] = match.map(({ fc }) => fc);
       expect(first / second).toBeCloseTo(1, 1);
       for (const bad of [

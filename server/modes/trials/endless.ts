@@ -259,8 +259,8 @@ export const endlessTrial = defineFeature({
     },
 
     /**
-     * Gives up the run. It may already be lost while the client still plays its last batch. Everything that was won is
-     * kept.
+     * Gives up the run, which may already be lost while the client still plays the last batch of fights. The player
+     * keeps everything that was won.
      */
     11035(player) {
       today.of(player).run = undefined;

@@ -67,7 +67,7 @@ const loginDays = (player: Player) => Math.max(1, deeds.of(player, 'login'));
 const finishedTasks = (player: Player) =>
   returnTasks.rows().filter((row) => taskOf(player, row).progress === row.target);
 
-/** When a welcome is over, mails the rewards that were earned but not claimed. */
+/** When the welcome of a returning player is over, mails the rewards that were earned but not claimed. */
 function settle(player: Player): void {
   const saved = state.of(player);
   if (isOn(player) || saved.settled === saved.returns) return;

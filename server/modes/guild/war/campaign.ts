@@ -12,7 +12,10 @@ import { allGuilds, damageOf } from '../simulatedGuilds';
 
 /** How likely a simulated member is to attack the city that its guild has chosen, rather than a random one. */
 const DISCIPLINE = 0.7;
-/** An attack on a city does this many times the damage of one on a single boss, because six defenders can take more. */
+/**
+ * An attack on a city does this many times the damage of an attack on a single boss, because six defenders have more
+ * life to lose.
+ */
 const AGAINST_SIX = 1.6;
 
 /** The days of the wars in each week. Friday's war is the cross-server one. */
