@@ -50,7 +50,8 @@ async function goHome(player: Player): Promise<void> {
 
 /**
  * Taps one red dot after another, and then the buttons that suggest themselves, until the player's saved state has
- * changed. A dot at the end of a strip of tabs only leads to the next dot. Returns the path if it is a dead end.
+ * changed. A dot at the end of a strip of tabs only leads to the next dot. If the state never changes, returns the path
+ * that was tapped.
  */
 async function follow(player: Player, server: JourneyServer, first: Spot): Promise<string[]> {
   const before = savedLife(server);

@@ -26,7 +26,7 @@ export function eraseStory(storyId: number): void {
   for (const line of storyLines.rows()) if (line.story_id === storyId) line.story_id = 0;
 }
 
-/** Turns this build into that of a channel with a gift. */
+/** Makes the game act as the build for a distribution channel that has a gift. */
 export function offerChannelGift(): void {
   Object.defineProperty(PlatformMgr.gInst(), 'channelId', { value: 'spring' });
   assign(channelGifts.value, {

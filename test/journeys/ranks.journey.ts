@@ -10,7 +10,7 @@ async function close(player: Player, viewId: Parameters<Player['hides']>[0]): Pr
   await player.hides(viewId);
 }
 
-/** Worships on every panel of the open tab that offers it. */
+/** Worships the player on every panel of the open tab that allows it. */
 async function worshipAll(player: Player, area: string): Promise<void> {
   await player.wait(500);
   for (const number of [1, 2, 3, 4, 5]) {

@@ -5,7 +5,7 @@ import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
 
-/** With `PATCHY=1` every journey plays on a patchy line (`page/patchyLine.ts`). */
+/** With `PATCHY=1` every journey plays on a bad connection (`page/patchyLine.ts`). */
 export const isLinePatchy = process.env.PATCHY === '1';
 
 /** The game reads `guide` only when a player enters. All other settings need a fresh load. */
@@ -59,7 +59,7 @@ export class Tab {
   }
 
   get isReusable(): boolean {
-    // On a patchy line the modes must load late, which needs a fresh page.
+    // On a bad connection the modes must load late, which needs a fresh page.
     return this.isAtLogin && !this.isLent && !isLinePatchy;
   }
 

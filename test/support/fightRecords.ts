@@ -44,8 +44,8 @@ export function cast(
 }
 
 /**
- * One buff event on `who`. The caster is always the hero "L1". `buffId` serves both as the buff's kind and as the id of
- * this one buff.
+ * One buff event on `who`. The caster is always the hero "L1". `buffId` is the buff's id in the tables, and also
+ * identifies this one buff in the record.
  */
 export const buff = (who: Who, buffId: number, event: number, changes?: Changes): Step => ({
   buffs: [

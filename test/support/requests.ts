@@ -12,7 +12,7 @@ const isPage = (id: number): boolean => (GProtoSendMsg[id] ?? []).every(({ name 
 const NO_SUCH_ROW = 999_999_999;
 /** Numbers to try in any request, because days, places and tasks are often counted from 1. */
 const SMALL = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];
-/** The most variants of a request that are tried, by its number of fields. */
+/** How many variants of a request are tried at most, by the request's number of fields. */
 const MOST = [1, 300, 120, 60];
 
 const isNumber = (type: string) => type !== 'int64' && type.includes('int');

@@ -44,7 +44,7 @@ export function watchIcons(): void {
   };
 }
 
-/** The pictures from below "assets/icon/" that a part shows: items, heads and the like. */
+/** The pictures from the folder "assets/icon/" that a part shows: items, heads and the like. */
 export const iconsIn = (part: DisplayObject): string[] => {
   if (!part.visible) return [];
   const own = part instanceof Image && part.texture ? iconPaths.get(part.texture) : undefined;

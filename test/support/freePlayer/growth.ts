@@ -112,8 +112,8 @@ function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNod
 }
 
 /**
- * Raises the stars of the heroes, the best first. If the material for these is missing, lesser heroes rise and can
- * become it.
+ * Raises the stars of the heroes, the best first. If the material for that is missing, raises lesser heroes, which can
+ * then serve as material.
  */
 function starUp(bot: FreePlayer): void {
   for (let rose = true; rose; ) {

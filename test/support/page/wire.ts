@@ -1,7 +1,7 @@
 /**
- * Keeps the game's socket in step with the stepped clock. Messages of the game are held back until `exchange`. It sends
- * them followed by the page's time, and waits until the server has confirmed that time. The server answers in order, so
- * by then all replies have arrived.
+ * Keeps the game's socket in step with the stepped clock. Messages of the game are held back until somebody calls
+ * `exchange`. That sends them, followed by the page's time, and waits until the server has confirmed the time. The
+ * server answers in order, so by then all replies have arrived.
  */
 import { clock } from '#engine';
 import { FrameReader, writeFrame } from '#net/frames';
@@ -80,7 +80,7 @@ class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
   /** Messages of the server that the game has not received yet, oldest first. */
   readonly late: { due: number; event: Event }[] = [];
-  /** How often the page has sent its time and the server has not confirmed it yet. */
+  /** The number of confirmations that the server still owes for the page's time. */
   private unheard = 0;
   private hasOpened = false;
   private readonly start = clock.now();
