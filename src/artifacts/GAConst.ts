@@ -14,7 +14,7 @@ export const EUiT = { ui0: 0, ui1: 1 } as const;
 /** The pages of the resolve screen: whole artifacts or horses, their fragments, and rebirth, which only horses have. */
 export const ResolvePage = { whole: 1, fragments: 2, rebirth: 3 } as const;
 
-/** The pages of the main window: level, star, transform and assist. */
+/** The pages of an artifact's main window: level, star, transform and assist. */
 export type GAPage = 'levUp' | 'starUp' | 'huanxing' | 'xiezhen';
 
 /**

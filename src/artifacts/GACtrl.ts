@@ -33,7 +33,7 @@ import type { StarResult } from './views/GAStRslt';
 
 /** Controls the divine artifacts: their positions, handbook and search. It also opens their screens. */
 export class GACtrl extends CtrlBase<GAEvents> {
-  /** The main window, and the requests that change the artifact shown there. */
+  /** The main window of an artifact, and the requests that change the artifact shown there. */
   readonly growth = new GAGrowth(this);
   handbook: RecvRecord<31302>['handbook_list'] = [];
   /** The state of the search, once the server has sent it. */
@@ -117,7 +117,8 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   /**
-   * Updates the red dots and the main window. Call it when the artifacts, or the items that they need, have changed.
+   * Updates the red dots, and the main window of the artifact shown. Call it when the artifacts, or the items that they
+   * need, have changed.
    */
   updateGoods(): void {
     this.checkRed();
@@ -145,7 +146,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   /**
-   * Opens the main window on one of the player's artifacts. If another artifact takes over its position, the window
+   * Opens the main window of one of the player's artifacts. If another artifact takes over its position, the window
    * switches to that one, unless `keep` is set.
    */
   showMain(id: number, page: GAPage = 'levUp', keep = false): void {
@@ -153,8 +154,8 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   /**
-   * Shows the artifact with this base id in the main window, unless that window is already in front. The player needn't
-   * own it.
+   * Opens the main window of the artifact with this base id, unless such a window is already in front. The player
+   * needn't own the artifact.
    */
   showMainByBId(baseId: number): void {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });

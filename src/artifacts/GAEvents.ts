@@ -5,7 +5,7 @@ import type { Artifact } from './growth';
 export interface GAEvents {
   /** The artifacts, their positions, their materials or their red dots have changed. */
   change: [];
-  /** The main window should show this artifact, on this page. */
+  /** The main window should show this artifact, on this one of its pages. */
   MAIN_EVT: [artifact: Artifact, page: GAPage];
   /** The levels that the quick buttons offer. */
   EVT18: [levels: number[]];

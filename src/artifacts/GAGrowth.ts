@@ -26,7 +26,7 @@ interface Climb {
   left: ReadonlyMap<number, number>;
 }
 
-/** The artifact in the main window, and the requests that change artifacts. */
+/** The main window of an artifact, and the requests that change artifacts. */
 export class GAGrowth extends CtrlBase {
   private selection: Selection | undefined;
   /** The id of the artifact that the player last took off its position. */
@@ -108,7 +108,7 @@ export class GAGrowth extends CtrlBase {
     this.selection = undefined;
   }
 
-  /** Redraws the main window with the selected artifact's current state. */
+  /** Redraws the artifact's main window with the current state of the selected artifact. */
   exeMainUi(): void {
     const { selection } = this;
     if (!selection || !ViewMgr.gInst().getViewByName('gAMain')) return;
@@ -127,7 +127,7 @@ export class GAGrowth extends CtrlBase {
     this.ctrl.sendEvent('MAIN_EVT', artifact, selection.page);
   }
 
-  /** Shows an artifact and a page in the main window, if it is open. Returns the artifact. */
+  /** Shows an artifact and one of its pages in the main window, if that window is open. Returns the artifact. */
   select(id: number, page = this.selection?.page ?? 'levUp'): Artifact | undefined {
     if (this.selection) this.selection = { ...this.selection, id, baseId: undefined, page };
     this.exeMainUi();

@@ -47,7 +47,7 @@ function improves(held: Holdings, pos: number, { base_id, color, star }: Artifac
 
 export const hasBetter = (held: Holdings, pos: number): boolean => held.stored.some((it) => improves(held, pos, it));
 
-/** The pages that the main window has for an artifact, each with its red dot. */
+/** The pages of an artifact's main window, each with its red dot. */
 export function pagesOf(held: Holdings, artifact: Artifact): Partial<Record<GAPage, boolean>> {
   const { id, lev, star, isHx } = artifact;
   if (id === 0) return { levUp: false };

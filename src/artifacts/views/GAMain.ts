@@ -12,9 +12,7 @@ import { writeArtifactName } from './pieces';
 const PAGES: readonly GAPage[] = ['levUp', 'starUp', 'huanxing', 'xiezhen'];
 const QUICK_MS = 3000;
 
-/**
- * The main window: one of the player's artifacts with all its pages, or any other artifact with only the level page.
- */
+/** The main window of an artifact: all pages if the player owns it, and otherwise only the level page. */
 export class GAMain extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
   private artifact: Artifact | undefined;

@@ -46,7 +46,7 @@ export const equipPower = ({ base_id }: Piece): number =>
 /** Whether the one-tap buttons must leave a hero's equipment alone, because the dragon vein lends it. */
 const keepsLentGear = (hero: HeroData) => hero.dgnEequipLs.length > 0 && hero.dragon_slot === VeinSlot.receiver;
 
-/** Puts gear on and takes it off, in all seven slots of the hero in the main window. */
+/** Puts gear on and takes it off, in all seven gear slots of the current hero. */
 export class HeroEquipment extends HeroPart {
   override readonly tab = 'equipui';
 

@@ -84,7 +84,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   maxN = 0;
   /** How often the player has bought more roster slots. */
   buyC = 0;
-  /** The hero in the main window. The commands for gear act on this hero. */
+  /** The hero whose main window was opened last. The commands for gear act on this hero. */
   curHDt: HeroData | undefined;
   /** The realm that the roster page shows; 0 for all. */
   cBSelctRealm = 0;
@@ -92,7 +92,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   tabIndex: number = heroSysTabType.hero;
   /** The heroes by id, in ascending order. Undefined until the roster arrives. */
   private heroScmdDt: Record<number, HeroData> | undefined;
-  /** The heroes that the main window's arrows lead through. */
+  /** The heroes through which the arrows of the hero's main window lead. */
   private heroIdLs: number[] = [];
 
   override regNetLit(): void {
@@ -189,14 +189,14 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.sendEvent('EVT26', this.listed());
   }
 
-  /** Opens the main window on one of the player's heroes, and asks the server for its current state. */
+  /** Opens the main window of one of the player's heroes, and asks the server for the hero's current state. */
   send20001(id: number): void {
     const hero = this.getHeroDataByHeroId(id);
     if (hero) this.opHMainFun(hero);
     this.snMsg(20001, { id });
   }
 
-  /** Opens the main window on a hero. If the window is open already, it switches to that hero. */
+  /** Opens a hero's main window. If the window is open already, it switches to that hero. */
   opHMainFun(hero: HeroData): void {
     this.curHDt = hero;
     const isOpen = ViewMgr.gInst().viewIsVisible('heroMainUi');
@@ -212,27 +212,27 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   }
 
   /**
-   * Whether the main window is open on this hero. Reply handlers ask this, and not whether the tab that sent the
-   * request is open, because that tab may be gone: the wake tab, for one, disappears once the hero is awake.
+   * Whether this hero's main window is open. Reply handlers ask this, and not whether the tab that sent the request is
+   * open, because that tab may be gone: the wake tab, for one, disappears once the hero is awake.
    */
   isShown(heroId: number): boolean {
     return this.curHDt?.id === heroId && ViewMgr.gInst().viewIsVisible('heroMainUi');
   }
 
   /**
-   * Has the main window show the current hero. Call it once `heroMainUi` has been created, and whenever the hero must
-   * be drawn again.
+   * Redraws the current hero's main window. Call it once `heroMainUi` has been created, and whenever the hero must be
+   * drawn again.
    */
   exeHMainUi(): void {
     if (this.curHDt) this.sendEvent('EVT23', this.curHDt);
   }
 
-  /** Forgets the material chosen for a star-up or a wake. Call it when the main window has closed. */
+  /** Forgets the material chosen for a star-up or a wake. Call it when the hero's main window has closed. */
   closeHeroUi(): void {
     this.materials.clearSaveStarUpChoiceData();
   }
 
-  /** The id of the hero before (-1) or after (1) the one in the main window. */
+  /** The id of the hero to whom an arrow of the hero's main window leads: the previous one (-1) or the next one (1). */
   neighbourId(step: -1 | 1): number | undefined {
     const index = this.curHDt ? this.heroIdLs.indexOf(this.curHDt.id) : -1;
     return index < 0 ? undefined : this.heroIdLs[index + step];

@@ -5,7 +5,7 @@ import type { Attr, HeroData } from './HeroData';
  * this interface.
  */
 export interface HeroEvents {
-  /** The main window should show this hero. */
+  /** The hero's main window should show this hero. */
   EVT23: [hero: HeroData];
   /** The roster has changed, or the roster page shows another realm. `heroes` is the page's new list. */
   EVT26: [heroes: HeroData[]];

@@ -12,7 +12,7 @@ export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silk
  * `reqDataBeforeEnter` and `clearCtrlState`. Reach a part through `HeroCtrl`, as in `HeroCtrl.gInst().starUp`.
  */
 export class HeroPart extends CtrlPart<HeroEvents> {
-  /** The tab of the main window that gets a red dot if `hasRed` says so. */
+  /** The tab of the hero's main window that gets a red dot if `hasRed` says so. */
   readonly tab: HeroTabKey | undefined;
   /** Requests to put on or take off gear that wait until an earlier request is answered, in the order of the taps. */
   private waitingMoves: (() => void)[] = [];

@@ -35,7 +35,7 @@ export class HeroReds extends HeroPart {
     return this.szRedList.has(heroId);
   }
 
-  /** Whether a tab of the main window has a red dot for this hero. The hero needn't stand in the main line-up. */
+  /** Whether a tab of this hero's main window has a red dot. The hero needn't stand in the main line-up. */
   getPageRed(tab: HeroTabKey, hero: HeroData): boolean {
     return this.heroes.parts.some((part) => part.tab === tab && part.hasTabRed(hero));
   }

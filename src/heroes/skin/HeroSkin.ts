@@ -165,7 +165,7 @@ export class HeroSkin extends HeroPart {
     });
   }
 
-  /** Opens the main window on the strongest of the heroes with the base id `kind`. */
+  /** Opens the main window of the strongest hero with the base id `kind`. */
   private linktoSkin(kind: number): void {
     const ofKind = this.heroes.getHeroDataByRealm().filter(({ base_id }) => base_id === kind);
     const [strongest] = ofKind.sort((a, b) => b.fc - a.fc);

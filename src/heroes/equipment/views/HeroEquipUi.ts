@@ -23,7 +23,7 @@ function describe(
     : '未穿戴';
 }
 
-/** The gear page of the hero main window. */
+/** The gear page of the hero's main window. */
 export class HeroEquipUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly ctrl = HeroCtrl.gInst();
   private hero: HeroData | undefined;

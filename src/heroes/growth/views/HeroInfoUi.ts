@@ -45,7 +45,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The first page of the main window: level, stage, skills and talents. */
+/** The first page of the hero's main window: level, stage, skills and talents. */
 export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly levels = HeroCtrl.gInst().levels;
   private hero: HeroData | undefined;

@@ -79,8 +79,8 @@ const stage = <C extends Child[]>(...extras: C) =>
   );
 
 /**
- * The layout of the main window and of the handbook card. `onStage` is drawn over the stage, and `onPanel` on the paper
- * below it.
+ * The layout of the hero's main window and of the handbook card. `onStage` is drawn over the stage, and `onPanel` on
+ * the paper below it.
  */
 export const heroWindow = <Stage extends Child, C extends Child[]>(
   { onStage, coversBars }: { onStage: Stage; coversBars?: boolean },
