@@ -12,16 +12,16 @@ export interface ActivityRow {
   entrance: number;
   /** Activities of the same kind share one record on the client, so only one of them can run at a time. */
   kind: number;
-  /** The day on which the first run starts. The server opened on day 1. */
+  /** The day on which the activity starts for the first time. The server opened on day 1. */
   first_day: number;
-  /** How many days a run is open; 0 for ever. */
+  /** How many days the activity is open each time; 0 for ever. */
   days: number;
-  /** How many days a run stays in the list after it has ended. */
+  /** How many days the activity stays in the list after it has ended. */
   settle_days: number;
-  /** How many days after the start of one run the next one starts; 0 if there is only one run. */
+  /** How many days after its start the activity starts again; 0 if it takes place only once. */
   every: number;
   condition: { lev: number };
-  /** The targets, written as "[{value,reward key},...]". */
+  /** The targets that players can reach, with their rewards, written as "[{value,reward key},...]". */
   rules: string;
   /** The rewards of the ranking for each range of ranks, written as "[{first rank,last rank,reward key},...]". */
   rules2: string;

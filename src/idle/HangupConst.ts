@@ -18,7 +18,7 @@ export const TaskStatus = { claimable: 0, underWay: 1, claimed: 2 } as const;
 /** The `res` in the reply to a boss challenge. */
 export const ChallengeResult = { lost: 0, won: 1, refused: 2 } as const;
 
-/** The `type` of a push with gains. */
+/** The `type` of the server's message about gains: from idling, or from a quick idle. */
 export const GainType = { idle: 1, quick: 2 } as const;
 
 /** A quick idle gives the gains of this many minutes at once. */

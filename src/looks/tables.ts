@@ -48,7 +48,7 @@ export interface TitleRow extends HonourRow {
   attr_txt: string;
   /** If set, this text is shown instead of the remaining time. */
   txt: string;
-  /** The code of the task link that leads to where the title is won. */
+  /** The link (`EType`) to the place where the player can win the title. */
   type: number;
 }
 

@@ -1,11 +1,11 @@
 export const SettingConst = {
-  /** The speed step of fights. */
+  /** The speed at which fights play, as one of several steps. */
   SET_RFSCALE: 'rfScale',
   SET_MUSIC: 'music',
   SET_SOUND: 'sound',
-  /** "hidden" if the player's own entry on the cross-server hero board is hidden. */
+  /** "hidden" if the player keeps their heroes hidden in the cross-server hero ranking. */
   SET_RANK_KF_HERO: 'kf_rank_18',
-  /** "hidden" if the player's own entry on the cross-server artifact board is hidden. */
+  /** "hidden" if the player keeps their artifacts hidden in the cross-server artifact ranking. */
   SET_RANK_KF_GODANIMAL: 'kf_rank_20',
   /** Whether the page for strengthening treasures is in its quick mode. */
   SET_BQKSQH: 'bqksqh',

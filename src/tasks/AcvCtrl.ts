@@ -13,7 +13,7 @@ import { achievements, dailyTasks } from './tables';
 interface AcvEvents {
   /** The achievements, the daily tasks, their boxes or the battle pass have changed. */
   change: [];
-  /** The open window should show another tab. */
+  /** The open tasks window should show another tab. */
   EVT15: [page: number];
 }
 
@@ -35,7 +35,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
   taskDt: RecvRecord<30501>['task_list'] | undefined;
   /** The activity points and boxes of the daily tasks; undefined until the first reply. */
   activity: RecvRecord<30505> | undefined;
-  /** The tab that the window opens with. */
+  /** The tab with which the tasks window opens. */
   acvPage: number = TaskTab.daily;
 
   readonly pass = new LevelledPass({
@@ -111,7 +111,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.snMsg(30504, { index: box + 1 });
   }
 
-  /** Says at which level the tasks open; undefined once they are open. */
+  /** A text that says at which level the tasks open; undefined once they are open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dailyTask, `${EFunOpenLevel.dailyTask}级解锁`);
   }

@@ -42,7 +42,7 @@ const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev;
  * feature, add it first, then set its time or text, and then its red dot; `setActivityBtn` does all three.
  */
 export class CityCtrl extends CtrlBase<CityEvents> {
-  /** Undefined until the server has sent the role record. */
+  /** The activity buttons; undefined until the server has sent the role record. */
   private buttons: ActivityButtons | undefined;
   private packet: RedPacket | undefined;
   private promptTypes: number[] = [];

@@ -17,7 +17,7 @@ const SUMMON_EXTRAS = [1000130, BASE_ID_JADE];
  */
 export class RewardNotices {
   private readonly held = new Map<number, Amount[]>();
-  /** The contents of the open popup. */
+  /** The contents of the open reward popup. */
   private shown: { goodsList: readonly Goods[]; type: AwardTipsType } | undefined;
 
   constructor(private readonly ctrl: BackpackCtrl) {}

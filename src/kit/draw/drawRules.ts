@@ -55,5 +55,5 @@ export const weightOf = (prizes: readonly Pick<Prize, 'weight'>[]): number =>
 export const oddsText = (prizes: readonly Pick<Prize, 'weight'>[], pool: readonly Pick<Prize, 'weight'>[]): string =>
   `${Number(((100 * weightOf(prizes)) / weightOf(pool)).toFixed(3))}%`;
 
-/** The values of a stage box's `status`. */
+/** The `status` of a box that opens after a certain number of draws. */
 export const BoxStatus = { closed: 0, claimable: 1, claimed: 2 } as const;

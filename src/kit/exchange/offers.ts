@@ -9,7 +9,7 @@ export interface ExchangeGoods {
   gives: readonly Amount[];
   costs: readonly Cost[];
   limits?: readonly Limit[];
-  /** Why the player can't buy it yet, such as "120级可购". */
+  /** Why the player can't buy the good yet, such as "120级可购". */
   locked?: string;
   /** Markup that replaces the line about the limit. */
   note?: string;

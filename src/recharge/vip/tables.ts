@@ -5,7 +5,7 @@ import type { Deed } from '#tasks/deeds';
 /** The VIP levels. `task_list` has the ids of the tasks that lead to the next level, joined by commas. */
 export const vipLevels = defineRows<{ lev: number; task_num: number; task_list: string }>('vip_data_json', '1');
 
-/** The privileges with an amount that the game uses. All others are only text. */
+/** The VIP privileges whose amounts the code reads. All others are only shown as text. */
 export const VipPrivilege = {
   /** Extra coins from the tax levy, in hundredths of a percent. */
   levyBonus: 'goldpointing_pro',

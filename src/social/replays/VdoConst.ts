@@ -28,7 +28,7 @@ export const VdoConst = {
   SGC3: 2000,
   /** The pause between two plays, in ms. */
   SGC4: 6000,
-  /** How many records a collection holds. */
+  /** How many records the player's collection can hold. */
   SGC5: 30,
 } as const;
 

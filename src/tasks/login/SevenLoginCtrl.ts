@@ -40,7 +40,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.showView(this.isNew ? 'sevenLoginNewUi' : 'sevenLoginUi');
   }
 
-  /** Says why the city's sign-in cannot be opened; undefined if it can. */
+  /** The reason why the city's sign-in cannot be opened; undefined if it can. */
   get refusal(): string | undefined {
     return this.signIn ? undefined : '活动未开启';
   }

@@ -35,7 +35,7 @@ export class SurveyUi extends ViewUiBase.of(skin) {
     return super.subject && (this.current ?? this);
   }
 
-  /** The questions for which there is a kind of page. */
+  /** The questions that can be asked: those whose type has a page. */
   private get asked(): Question[] {
     return this.questions.filter(pageOf);
   }
