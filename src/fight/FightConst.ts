@@ -218,7 +218,7 @@ export const ChangeKey = {
   rallyWord: 47,
 } as const;
 
-/** Effects that the replay itself plays. Each id has an effect row and an animation. */
+/** Effects that belong to no skill, and that the replay plays by itself. Each id has an effect row and an animation. */
 export const FightEffect = {
   angerGained: 1010008,
   angerLost: 1010009,

@@ -180,7 +180,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     for (const hero of this.chosen.toReversed()) this.delEmbattleById(hero);
   }
 
-  /** Chooses the six strongest heroes of different kinds. */
+  /** Chooses the six strongest heroes, but never two with the same `base_id`. */
   autoEmbattle(): void {
     this.clearEmbattleData();
     const byPower = HeroCtrl.gInst()

@@ -81,7 +81,7 @@ export class FightHud extends Widget.of(skin) {
     this.speedSteps = steps;
   }
 
-  /** The speed step that the player has chosen for the next fight. */
+  /** The number of the speed that the player has chosen, counted from 1. The next fight starts with it. */
   getCurPlayScale(): number {
     return this.speedStep;
   }

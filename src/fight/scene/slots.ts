@@ -3,7 +3,9 @@ import type { Point } from '#engine';
 /** Number of heroes on each side. */
 export const MAX_ACTOR_COUNT = 6;
 const PER_ROW = 3;
-/** High enough for a puppet and its plate, so that no plate covers the fighter above. */
+/**
+ * The height of one fighter's lane: enough for a puppet and its name plate, so that no plate covers the fighter above.
+ */
 const LANE_HEIGHT = 224;
 const TOP_LANE_Y = -88;
 

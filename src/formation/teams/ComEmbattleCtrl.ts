@@ -68,7 +68,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   /** Requests the saved teams. Call this when `comEmbattleUi` has been created. */
   exeAfterComEmbattleUi(): void {
-    // A fight's end may reopen the screen after the player had left it.
+    // The end of a fight may reopen the screen. Then leftScreen() has already cleared the current team.
     this.curTeam ||= this.teamLs[0] ?? 0;
     this.family?.load();
   }

@@ -81,7 +81,7 @@ export const starAttrs = (horse: Horse, round = Math.floor): Attr[] =>
 export const gHrsAttr = (horse: Horse): Attr[] =>
   raisedBy(starRowOf(horse), levelRowOf(horse)?.attr, starRowOf(horse)?.attr);
 
-/** A step of training: the horse after it, and what it costs. */
+/** One step of training: the horse as it will be, and what the step costs. */
 export interface Step {
   next: Horse;
   costs: readonly Amount[];

@@ -5,9 +5,9 @@ import type { ConfigReward } from '#items/tables';
 export interface HorseStar {
   stage: number;
   attr: AttrMap;
-  /** The rise of attack and life, in ten-thousandths. */
+  /** By how much the star raises attack and life, in ten-thousandths. */
   attr_per_1: number;
-  /** The rise of the other attributes, in ten-thousandths. */
+  /** By how much the star raises the other attributes, in ten-thousandths. */
   attr_per_2: number;
   /** The items that the next stage or star costs. */
   item_loss: readonly ConfigReward[];

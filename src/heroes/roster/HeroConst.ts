@@ -53,7 +53,7 @@ export const HeroConst = {
   HMTLEV_SGC: 15,
   /** The most heroes, treasures or horses that can be given up at once. */
   SHRESMX_SGC: 8,
-  /** Hero cards in a row. */
+  /** How many hero cards fit in a row. */
   COLUMN_MAX_COUNT: 4,
   /** The number of silk-bag slots. */
   HSLIKM_SGC: 10,

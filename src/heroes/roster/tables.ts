@@ -77,9 +77,9 @@ export interface CareerStar {
   career: number;
   star: number;
   attr: AttrMap;
-  /** The rise of life, in ten-thousandths. */
+  /** By how much the star raises life, in ten-thousandths. */
   hp: number;
-  /** The rise of attack, in ten-thousandths. */
+  /** By how much the star raises attack, in ten-thousandths. */
   dmg: number;
 }
 

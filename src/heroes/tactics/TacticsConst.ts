@@ -27,7 +27,7 @@ export interface ProgressRow {
   progress: number;
   /** How many heroes the next draw requires. */
   target: number;
-  /** What a hero must be to count towards the next draw, as text. */
+  /** Which heroes count towards the next draw, as text. */
   desc: string;
   /** How many tactics of this colour are activated. */
   num_has: number;

@@ -10,9 +10,9 @@ export const LEVEL_KEY = 999;
 const RIPPLE_MS = 150;
 
 export interface AttrStepRow extends AttrStep {
-  /** The name of a level row. */
+  /** The row's name, if it shows a level instead of an attribute. */
   title?: string;
-  /** The highest level of a level row. */
+  /** The highest possible level, if the row shows a level. */
   cap?: number;
   /** For a destiny attribute that isn't active yet: how many floors of the four-kingdom road activate it. */
   activateLev?: number;

@@ -10,7 +10,7 @@ const skin = defineSkin(
   label('nameLabel', { style: 'lightSmall', centerX: 0, bottom: 0 }),
 );
 
-/** A hero's portrait and name, for lists of base ids. */
+/** A row with a hero's portrait and name. Its data is the hero's `base_id`. */
 export class HrsTipsRd extends VRdBase.of(skin)<number> {
   protected override dataChanged(baseId: number): void {
     const kind = heroBases.row(baseId);

@@ -30,7 +30,10 @@ const skin = defineSkin(
   ),
 );
 
-/** What a tactic does and whom it suits. If the player tapped it on a hero, it can be taken off or changed. */
+/**
+ * What a tactic does and whom it suits. If the player has opened the tips from a hero's slot, buttons take the tactic
+ * off or change it.
+ */
 export class TacTips extends ViewUiBase.of(skin) {
   private readonly ctrl = TacticsCtrl.gInst();
 

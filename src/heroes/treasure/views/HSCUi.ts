@@ -12,7 +12,7 @@ import { activationFloors, attrsAt, capOf, colorOf, QUICK_STEPS, TRACK_NAMES, TR
 import { type CultivationPage, LENT_REFUSALS } from '../HeroTreasure';
 import { skin } from './HSCUi.skin';
 
-/** What the button does, by track. */
+/** What the button of a page does, by `Track`. */
 const VERBS = ['强化', '精炼', '升级'] as const;
 
 function rowsOf({ sealData: { base_id }, type, lev, lev2 }: CultivationPage): AttrStepRow[] {
