@@ -9,7 +9,7 @@ export interface DrawPrize extends Prize {
   type: number;
 }
 
-/** An edition of an event draw, keyed by `unique_id` in the tables. */
+/** One edition of an event draw, with its own featured prizes. In the tables it is keyed by `unique_id`. */
 export interface DrawRow extends DrawPrices {
   name: string;
   desc: string;

@@ -37,7 +37,7 @@ export function backToLadder(screen: ViewId, place: Place): void {
 
 export const buyTokens = () => ShopCtrl.gInst().openQuickBuyView(TOKEN_GOODS, shopType.Disabled);
 
-/** Removes a ladder's prompt in the city, once the player has opened the ladder. */
+/** Removes a ladder's prompt, a button in the city, once the player has opened the ladder. */
 export function clearPrompt(type: EPromptType): void {
   const city = CityCtrl.gInst();
   if (city.gHasTsDt(type)) city.sd11204(type);

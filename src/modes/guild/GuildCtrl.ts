@@ -77,7 +77,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     for (const part of [this.membership, this.skills, this.help, this.dungeon]) part.clear();
   }
 
-  /** Sends a request for one of the parts. */
+  /** Sends a request for one of the controller's parts, such as `Membership`. */
   request<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return this.snMsg(id, ...record);
   }
@@ -100,7 +100,8 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
    */
   guildChanged(): void {
     this.membership.clear();
-    // Only officers ask for the applicants. A player who is no longer an officer would otherwise keep the dot.
+    // Only officers ask for the applicants. A player who is no longer an officer would otherwise keep the red dot for
+    // them.
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);

@@ -19,7 +19,7 @@ export interface ActiveLevelRow {
   lev: number;
   /** The experience that the next level takes. */
   exp: number;
-  /** The attributes that all heroes have at this level. */
+  /** The attributes that all of the player's heroes have at this level of activeness. */
   attr: Attrs;
   award: ConfigReward[];
 }

@@ -22,7 +22,7 @@ function offerOf(termId: number) {
   );
 }
 
-/** The maze's pass: its requests and replies. */
+/** The maze's battle pass: its requests and replies. */
 export class MazePass extends CtrlBase {
   readonly pass = new ThresholdPass({ stepsOf, offerOf, claim: (exp) => this.snMsg(20232, { exp }) });
 
@@ -38,7 +38,7 @@ export class MazePass extends CtrlBase {
     this.pass.setTerm(undefined);
   }
 
-  /** Asks for the state of the maze's pass. */
+  /** Asks for the state of the maze's battle pass. */
   sd20230(): void {
     this.snMsg(20230);
   }

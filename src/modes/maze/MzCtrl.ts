@@ -155,7 +155,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.updateRed();
   }
 
-  /** Asks for the state of the maze, the heroes' health and the pass. Runs after `mzUi` is created. */
+  /** Asks for the state of the maze, the heroes' health and the battle pass. Runs after `mzUi` is created. */
   exeMzUi(): void {
     this.snMsg(20201);
     this.snMsg(20217);

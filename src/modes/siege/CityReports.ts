@@ -11,7 +11,7 @@ const SHEETS = [SIEGE_SHEET, VERSUS_SHEET];
 /** Why the client asks for a city's header (31902): to refresh it, or because the city has just been opened. */
 const Occasion = { refresh: 0, opened: 1 } as const;
 
-/** The reports about the open city: its header, its pages, and the fights that they lead to. */
+/** The reports about the city whose window is open: its header, its pages, and the fights that they lead to. */
 export class CityReports extends SiegePart {
   /**
    * The city whose window was opened last. It is kept after the window closes, since the window reopens after a replay.
@@ -57,7 +57,7 @@ export class CityReports extends SiegePart {
     this.participants = [];
   }
 
-  /** Whether the battle for the open city may have changed since the last report. */
+  /** Whether the battle for the city whose window is open may have changed since the last report. */
   get isBattleOn(): boolean {
     const { battle } = this;
     return (
@@ -71,7 +71,7 @@ export class CityReports extends SiegePart {
     this.showView('siegeCtIFUi', [...SHEETS, CITY_SCENE]);
   }
 
-  /** Asks for the header of the open city. Runs after `siegeCtIFUi` is created. */
+  /** Asks for the header of the city whose window is open. Runs after `siegeCtIFUi` is created. */
   exeCtIFUi(): void {
     if (this.opCityId) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.opened });
   }
@@ -130,7 +130,10 @@ export class CityReports extends SiegePart {
     this.ctrl.sendEvent('header', header);
   }
 
-  /** Handles replies about the open city. Replies about other cities have come too late, and are ignored. */
+  /**
+   * Handles replies about the city whose window is open. Replies about other cities have come too late, and are
+   * ignored.
+   */
   private onCityReply<Id extends 31902 | 31903 | 31904 | 31905 | 31916 | 31919>(
     id: Id,
     handler: (reply: RecvRecord<Id>) => void,

@@ -19,7 +19,7 @@ import { cities } from './tables';
 
 /** Why the client asks for the state (31901): the player enters the game, or opens the map. */
 const Occasion = { entering: 0, map: 1 } as const;
-/** The places that the tasks of the siege's pass link to. */
+/** The places to which the tasks of the siege's battle pass link. */
 const Link = { map: 1, chat: 3 } as const;
 const NOTICE_MS = 5000;
 /** A countdown that never ends in practice: the city's button shows "战斗中" only while it has time left. */
@@ -132,7 +132,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('siegeZlSysUi');
   }
 
-  /** Leads to the place where a task of the pass is done. */
+  /** Leads to the place where a task of the battle pass is done. */
   clickZlQw(link: number): void {
     if (link === Link.map) this.opSiegeUi();
     if (link === Link.chat) this.openChat();

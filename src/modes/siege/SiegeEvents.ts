@@ -14,7 +14,7 @@ export interface SiegeEvents {
   rewards: [];
 
   header: [header: RecvRecord<31902>];
-  /** The garrison of the open city has arrived. */
+  /** The garrison of the city whose window is open has arrived. */
   garrison: [garrison: RecvRecord<31916>];
   battle: [battle: RecvRecord<31903>];
   realmDamage: [damage: RecvRecord<31904>];

@@ -4,7 +4,7 @@ import { NetMgr } from '#net/NetMgr';
 import { SiegeCtrl } from './SiegeCtrl';
 import { passDaysLeft } from './siegeRules';
 
-/** The siege's pass. It has texts of its own to warn that the season is about to end. */
+/** The siege's battle pass. It has texts of its own to warn that the season is about to end. */
 export class SiegePass extends LevelledPass {
   /** The days until the season ends; -1 afterwards. The season ends in the evening of its last day. */
   override get daysLeft(): number {

@@ -17,7 +17,7 @@ const PASS_LOOK = {
   expItem: 30000010,
 };
 
-/** The siege's pass, and the activity that belongs to the siege. */
+/** The siege's battle pass, and the activity that belongs to the siege. */
 export class SiegeRewards extends SiegePart {
   /** The state of the activity; `undefined` while it is not running. */
   activity: RecvRecord<19410> | undefined;
@@ -71,7 +71,7 @@ export class SiegeRewards extends SiegePart {
     this.pass.clear();
   }
 
-  /** Asks for the pass, with its levels and tasks. Runs after `siegeZlSysUi` is created. */
+  /** Asks for the battle pass, with its levels and tasks. Runs after `siegeZlSysUi` is created. */
   exeSiegeSys(): void {
     for (const id of [31881, 31882] as const) this.snMsg(id);
   }

@@ -76,7 +76,7 @@ export class SiegeTeams extends SiegePart {
     if (this.cityChoice) this.ctrl.sendEvent('cityChoice', this.cityChoice);
   }
 
-  /** Asks which of the player's teams can move to the open city. */
+  /** Asks which of the player's teams can move to the city whose window is open. */
   askTeams(): void {
     if (this.ctrl.infoDt?.status === Phase.deploy) this.snMsg(31925, { city_id: this.ctrl.reports.opCityId });
   }
@@ -90,7 +90,7 @@ export class SiegeTeams extends SiegePart {
     this.snMsg(31914, { city_id, type });
   }
 
-  /** Asks for the guards of the open city. */
+  /** Asks for the guards of the city whose window is open. */
   askGuards(): void {
     this.snMsg(31923, { city_id: this.ctrl.reports.opCityId });
   }

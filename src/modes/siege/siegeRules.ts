@@ -39,5 +39,5 @@ export function wholeUpTo(typed: string, highest: number): number | undefined {
   return /^\d+$/.test(typed) && Number(typed) <= highest ? Number(typed) : undefined;
 }
 
-/** The whole days until the season ends. The pass itself ends later, with the month. */
+/** The whole days until the season ends. The battle pass itself ends later, with the month. */
 export const passDaysLeft = (now: number, end: number): number => daysBetween(now, end) - (daysInMonth(now) - LAST_DAY);

@@ -54,9 +54,9 @@ export const activityBoxes = defineRows<{ num: number; award: ConfigReward[] }>(
 
 export const passes = defineRows<LevelledPassRow>(PASS_TABLE, '2');
 export const passLevels = defineRows<PassLevelRow>(PASS_TABLE, '3');
-/** The daily and weekly tasks of the pass, by `task_id`. */
+/** The daily and weekly tasks of the siege's battle pass, by `task_id`. */
 export const shortTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '4');
-/** The monthly tasks of the pass, by `task_id`. */
+/** The monthly tasks of the siege's battle pass, by `task_id`. */
 export const monthTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '5');
 
 export const passTasksOf = (kind: PassTaskKind) =>

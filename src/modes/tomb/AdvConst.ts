@@ -45,7 +45,7 @@ export type Potion = (typeof Potion)[keyof typeof Potion];
 
 export const LAST_LAYER = 100;
 export const PARTY_SIZE = 5;
-/** A cycle starts this many layers below the highest one that the player has ever reached. */
+/** After each reset of the tomb, players start this many layers below the highest one that they have ever reached. */
 export const SETBACK = 7;
 /** The share of a hero's health that a life potion restores. */
 export const POTION_SHARE = 0.5;

@@ -16,7 +16,7 @@ interface KitDrawEvents {
   SCMD_19058: [];
 }
 
-/** Controls the kit draw, which has a page in several hubs, and its shop. */
+/** Controls the kit draw, in which players win silk bags, and its shop. The draw has a page in several hubs. */
 export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
   scmd19055Data: RecvRecord<19055> | undefined;
   scmd19058Data: RecvRecord<19058> | undefined;
@@ -39,7 +39,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     return kitPeriods.row(this.scmd19055Data?.unique_id ?? 0);
   }
 
-  /** Opens the window with the featured kits, the rules and the odds. */
+  /** Opens the window with the featured silk bags, the rules and the odds. */
   showHeroRecruitAwardInfoUi(): void {
     const { scmd19055Data: draw, period } = this;
     if (!draw || !period) return;

@@ -28,7 +28,7 @@ export interface KitPrize extends Prize {
   unique_id: number;
   /** The prize's class, as a `KitClass`. */
   type: number;
-  /** 1 for a featured kit, otherwise 0. */
+  /** 1 for a featured silk bag, otherwise 0. */
   is_up: number;
 }
 

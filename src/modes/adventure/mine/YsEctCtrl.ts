@@ -37,7 +37,7 @@ function offerOf(term: number): PassOffer | undefined {
   );
 }
 
-/** The jade mine and its pass. */
+/** The jade mine and its battle pass. */
 export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   readonly pass = new ThresholdPass({ stepsOf: passStepsOf, offerOf, claim: (count) => this.snMsg(20112, { count }) });
   /** The latest state of the mine. */
@@ -86,7 +86,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     return this.fields.some((field) => this.stateOf(field) === 'done');
   }
 
-  /** Whether a field can be collected or dug, or a pass reward can be claimed. */
+  /** Whether a field can be collected or dug, or a reward of the battle pass can be claimed. */
   get _isRed(): boolean {
     const hasFree = this.fields.some((field) => this.stateOf(field) === 'free');
     return this.hasDone || (hasFree && this.hasShovel) || this.pass.hasStepToClaim;
@@ -166,7 +166,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     this.showView('ysEctZlUi', [MINE_PASS_BANNER]);
   }
 
-  /** Asks for the state of the mine's pass. Runs after `ysEctZlUi` is created. */
+  /** Asks for the state of the mine's battle pass. Runs after `ysEctZlUi` is created. */
   exeZlUi(): void {
     this.snMsg(20110, {});
   }

@@ -14,7 +14,7 @@ export interface ShovelRow {
   time: number;
   /** The raw jade that a dig gives besides its jade. */
   raw: number;
-  /** The experience that a dig gives for the pass. */
+  /** The experience that a dig gives for the mine's battle pass. */
   exp: number;
 }
 
@@ -29,7 +29,7 @@ export const hastePrices = defineRows<{ start: number; end: number; gold: number
 export const minePasses = defineRows<PassOfferRow & { term_id: number }>(PASS_TABLE, 'yszlinfo');
 export const minePassLevels = defineRows<{
   term_id: number;
-  /** The experience that this step of the pass needs. */
+  /** The experience that this step of the battle pass needs. */
   num: number;
   award: ConfigReward[];
   award2: ConfigReward[];

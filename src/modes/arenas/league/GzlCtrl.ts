@@ -16,14 +16,14 @@ function offerOf(termId: number): PassOffer | undefined {
   return term && { ...look, productId: term.charge_id, instant: term.buy_preview, later: term.preview };
 }
 
-/** The league's pass, which counts wins. */
+/** The league's battle pass, whose rewards are unlocked by wins. */
 export class GzlCtrl extends CtrlBase {
   readonly pass = new ThresholdPass({
     stepsOf: passSteps,
     offerOf,
     claim: (win_num) => this.snMsg(19160, { win_num }),
   });
-  /** A new term of the pass has begun, and the player has not opened the pass since. */
+  /** A new term of the battle pass has begun, and the player has not opened it since. */
   private isNew = false;
 
   get isShowRed(): boolean {
@@ -50,7 +50,7 @@ export class GzlCtrl extends CtrlBase {
     this.isNew = false;
   }
 
-  /** Asks for the state of the pass. */
+  /** Asks for the state of the battle pass. */
   sd19158(): void {
     this.snMsg(19158);
   }
@@ -59,7 +59,7 @@ export class GzlCtrl extends CtrlBase {
     this.showView('gzlUi');
   }
 
-  /** Puts out the dot for a new term, and asks for the state of the pass. Runs after `gzlUi` is created. */
+  /** Removes the red dot for a new term, and asks for the state of the battle pass. Runs after `gzlUi` is created. */
   exeZlUi(): void {
     this.setNew(false);
     this.sd19158();

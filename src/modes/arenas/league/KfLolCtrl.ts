@@ -31,7 +31,7 @@ import {
 
 /** All events are about the league that is shown, `ViewType`. */
 interface KfLolEvents {
-  /** The league's state or the red dot of its pass has changed. */
+  /** The league's state or the red dot of its battle pass has changed. */
   EVT0: [state: LeagueState];
   /** The line-ups for the matching screen have arrived. */
   EVT2: [lineUps: RecvRecord<14303>];

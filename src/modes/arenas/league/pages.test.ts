@@ -344,7 +344,7 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   expect(shown(view, 'passRed')).toEqual(['passRed']);
   await client.tap(view, 'gzlBtn');
   expect(shown(view, 'passRed')).toEqual([]);
-  // A new term lights the dot, unless the pass is open.
+  // A new term of the battle pass lights its red dot, unless the pass is open.
   const dots: string[][] = [];
   for (const isOpen of [true, false]) {
     if (!isOpen) backTo(view);

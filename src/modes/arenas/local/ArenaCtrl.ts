@@ -18,7 +18,7 @@ import { Scene } from '../paintings';
 
 export type ArenaState = RecvRecord<14201>;
 
-/** Which ladder a result view serves: the local arena or the ring. */
+/** Which ladder a result view serves: the local arena or the cross-server ring. */
 export const ERsl = { nml: 0, swd: 1 } as const;
 
 /** The result of a challenge. The player is the first of the sides. */
@@ -31,10 +31,10 @@ interface ArenaEvents {
   change: [state: ArenaState];
 }
 
-/** The local arena. It also shows the results of the ring. */
+/** The local arena. It also shows the results of the cross-server ring. */
 export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   state: ArenaState | undefined;
-  /** The result of the last challenge, in the arena or the ring. */
+  /** The result of the last challenge, in the arena or in the cross-server ring. */
   _chanllInfo: ChallengeInfo | undefined;
 
   override regNetLit(): void {

@@ -9,7 +9,7 @@ export type ElrShopInfo = RecvRecord<20612>;
  * open.
  */
 export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
-/** The difficulty, which the player chooses for a whole term. */
+/** The difficulty of the eight-gate grid. The player chooses it for a whole term. */
 export const EMtype = { easy: 0, dif: 1 } as const;
 /** What the player does with a cell: open it, fight its guard, or go through the gate. */
 export const EOtype = { open: 1, fight: 2, pass: 3 } as const;
@@ -24,9 +24,9 @@ export const COLUMNS = 4;
 export const CELLS = 20;
 /** The level that both the player and the world need. */
 export const GRID_LEVEL = 50;
-/** How many days the grid can be played in each term. */
+/** How many days the eight-gate grid can be played in each term. */
 export const PLAY_DAYS = 10;
-/** How many days the shop stays open after the grid has closed. */
+/** How many days the shop stays open after the eight-gate grid has closed. */
 export const SHOP_DAYS = 2;
 /** How long it takes until a used token comes back, in seconds. */
 export const TOKEN_SECONDS = 30 * 60;

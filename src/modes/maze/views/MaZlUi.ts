@@ -2,7 +2,7 @@ import { ThresholdPassUi } from '#kit/pass/ThresholdPassUi';
 import { mazeBanner } from '../MzConst';
 import { MzCtrl } from '../MzCtrl';
 
-/** The maze's pass. */
+/** The battle pass of the maze. */
 export class MaZlUi extends ThresholdPassUi {
   constructor() {
     super(MzCtrl.gInst().zl.pass, {

@@ -3,7 +3,7 @@ import { PassLevelPage } from '#kit/pass/PassLevelPage';
 import { PassTaskPage } from '#kit/pass/PassTaskPage';
 import { SiegeCtrl } from '../SiegeCtrl';
 
-/** The siege's pass: its levels and its tasks. */
+/** The siege's battle pass: its levels and its tasks. */
 export class SiegeZlSysUi extends TabbedHub {
   override isMainDown = false;
   protected override isCanSetName = true;

@@ -56,7 +56,7 @@ export class AdvMyShopUi extends ViewUiBase.of(skin) {
   }
 }
 
-/** The treasury, where the goods of all merchants of the cycle stay on sale. */
+/** The treasury. The goods of every merchant whom the player has met stay on sale there until the tomb is reset. */
 export class AdvShopUi extends AdvMyShopUi {
   constructor() {
     super();

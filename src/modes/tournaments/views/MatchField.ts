@@ -18,7 +18,7 @@ const STAGE_TITLES: Record<number, string> = {
 
 const SIDE = { width: 316, height: 584 };
 
-/** The place of a position on its side. The front row, positions 1 to 3, stands nearest to the opponent. */
+/** Where a position of the line-up is on the field. The front row, positions 1 to 3, stands nearest to the opponent. */
 const spotOf = (index: number, isRight: boolean) => ({
   x: index < 3 === isRight ? 0 : 160,
   y: 108 + (index % 3) * 162,

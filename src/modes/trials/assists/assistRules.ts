@@ -14,7 +14,7 @@ export function powerCap(helpType: number, realm: number, strongestOf: (realm: n
   return (strongestOf(realm) * (globalParam(GlobalParam.roadAssistPowerCap) ?? 0)) / WHOLE;
 }
 
-/** How many floors of the roads a player can win with lent heroes each day. */
+/** How many floors of the four-kingdom roads a player can win with lent heroes each day. */
 export const roadAssistCount = (): number => globalParam(GlobalParam.roadAssistCount) ?? 0;
 
 /** Sorts heroes by power, the strongest first. The ones that `isPreferred` accepts come before all others. */

@@ -46,7 +46,7 @@ export const REALM_DAYS = [
   [1, 3, 5, 7],
   [2, 4, 6, 7],
 ];
-/** The weekdays on which each road is open, from 1 for Monday. */
+/** The weekdays on which each of the four-kingdom roads is open, from 1 for Monday. */
 export const ROAD_DAYS = [
   [4, 6, 7],
   [1, 5, 7],
@@ -57,7 +57,7 @@ export const ROAD_DAYS = [
 /** The highest floor that the screen of the tower or a road lists. */
 export const GGZJ_MAX = 1200;
 
-/** How many floors of a road a player can pass for the first time in a day. */
+/** How many new floors of a four-kingdom road a player can pass in a day. */
 export const ROAD_FLOORS_A_DAY = 20;
 /** How many entries can be bought each day for the tower, and for each road. */
 export const FLOOR_BUYS = 3;
@@ -69,13 +69,13 @@ export type DungeonTypeState = RecvRecord<11004>;
 export type FloorRecordInfo = RecvRecord<11015>;
 export type RoadOverviewRow = RecvRecord<11021>['dungeon_list'][number];
 
-/** The state of a floor's pass award: ready to be claimed, not reached yet, or claimed. */
+/** The state of the award for passing a floor: ready to be claimed, not reached yet, or claimed. */
 export const PassAward = { waiting: -2, ahead: -1, taken: 1 } as const;
 
 export interface DungeonStageEntry {
   dungeon_cfg: DungeonBaseRow;
   is_pass: boolean;
-  /** The state of the stage's pass award, a `PassAward`. */
+  /** The state of the award for passing the stage, as a `PassAward`. */
   get_pass: number;
   /** Whether the stage is recommended to the player. */
   is_tuijian: boolean;

@@ -112,7 +112,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     return types.some((each) => RedCtrl.gInst().getRedDotIsShow(typeRedKey(each)));
   }
 
-  /** Sets the red dot of a dungeon type. It stays lit while a pass award can be claimed. */
+  /** Sets the red dot of a dungeon type. The dot stays lit while an award for passing a floor can be claimed. */
   setRed(type: number, hasEntries: boolean): void {
     const view = this.viewOf(type);
     RedCtrl.gInst().setRedDotState(typeRedKey(type), DDSRED_EVT, hasEntries || (!!view && hasWaitingAward(view)));

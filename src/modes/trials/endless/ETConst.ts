@@ -24,18 +24,18 @@ export const EState = { ready: 1, fighting: 2, end: 3 } as const;
 
 export const EndlessRed = {
   main: 'EVT16',
-  /** Lit until the player begins the day's endless trial. */
+  /** The key of the red dot that is lit until the player begins the day's endless trial. */
   ready: 'endlessReady',
-  /** The parent of the dot for lending a hero to the roads. */
+  /** The key of the red dot on the four-kingdom roads. It is lit while the player lends no hero for them. */
   road: 'e20',
-  /** Lit while the player lends no hero for this `embattleHelpType`. */
+  /** The key of the red dot that is lit while the player lends no hero for this `embattleHelpType`. */
   lending: (helpType: number) => `EVT17${helpType}`,
 } as const;
 
 export interface EndlessState {
   /** The highest stage that the player has ever passed. */
   maxId: number;
-  /** The stage at which the day has started. */
+  /** The stage from which the player has started today. */
   sId: number;
   status: number;
   /** How many stages the player has passed today. */

@@ -190,7 +190,7 @@ export class Floors extends DungeonPart {
     if (first) this.offerEntry(first.dungeon_cfg, buyType.nothing, '当前购买次数已达本日上限');
   }
 
-  /** Claims the pass award of a floor. */
+  /** Claims the award for passing a floor. */
   send11006(dungeon_id: number): void {
     this.snMsg(11006, { dungeon_id });
   }

@@ -19,7 +19,7 @@ export function listedFloors(view: DungeonListView): DungeonStageEntry[] {
   return view.dungeon_data_list.slice(0, Math.min(highest, GGZJ_MAX)).reverse();
 }
 
-/** How many floors are left until the next pass award; 0 if there is none. */
+/** How many floors are left until the next award for passing a floor; 0 if there is none. */
 export function gDgnPassNext(view: DungeonListView): number {
   const next = view.dungeon_data_list.find(({ is_pass, dungeon_cfg }) => !is_pass && dungeon_cfg.pass_award !== '');
   return next ? next.dungeon_cfg.pass - floorsPassed(view) : 0;

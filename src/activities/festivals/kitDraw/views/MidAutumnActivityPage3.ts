@@ -69,7 +69,7 @@ class KitShowcase extends Widget.of(skin) {
 
 const certain = (left: number, kind: string) => `剩余<font color='#8bff70'>${left}</font>次必出${kind}锦囊`;
 
-/** The page of the kit draw. */
+/** The page of the kit draw, in which players win silk bags. */
 export class MidAutumnActivityPage3 extends DrawPage {
   private readonly ctrl = KitDrawCtrl.gInst();
   private readonly showcase = this.parts.showcase.addChild(new KitShowcase());

@@ -105,7 +105,7 @@ export class YsEctUi extends ViewUiBase.of(skin) {
   }
 }
 
-/** The jade mine's pass. */
+/** The battle pass of the jade mine. */
 export class YsEctZlUi extends ThresholdPassUi {
   constructor() {
     super(YsEctCtrl.gInst().pass, {

@@ -2,7 +2,7 @@ import { ThresholdPassUi } from '#kit/pass/ThresholdPassUi';
 import { PASS_BANNER, sourceOf } from '../../paintings';
 import { GzlCtrl } from '../GzlCtrl';
 
-/** The division league's pass. */
+/** The battle pass of the division league. */
 export class GzlUi extends ThresholdPassUi {
   constructor() {
     super(GzlCtrl.gInst().pass, {

@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The result of a challenge in the arena or the ring. */
+/** The result of a challenge in the local arena or in the cross-server ring. */
 class AnResultUi extends ViewUiBase.of(skin) {
   private readonly fight = FightCtrl.gInst().record;
 

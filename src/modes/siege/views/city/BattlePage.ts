@@ -15,7 +15,7 @@ interface Tab {
   sequence: number;
 }
 
-/** How often an open city asks for a new report, in milliseconds. */
+/** How often a city's window asks for a new report while it is open, in milliseconds. */
 export const REFRESH_MS = 5000;
 
 const fightTabs = (sequence: number, prefix = ''): Tab[] => [

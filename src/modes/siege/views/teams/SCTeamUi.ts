@@ -47,7 +47,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Lets the player choose a team that moves to the open city. */
+/** Lets the player choose a team that moves to the city whose window is open. */
 export class SCTeamUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

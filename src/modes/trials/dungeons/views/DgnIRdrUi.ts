@@ -8,7 +8,7 @@ import { unmetCondition } from '../dungeonRules';
 import { EntryButton } from './EntryButton';
 
 export interface PricedStage extends DungeonStageEntry {
-  /** The price of an entry in gold; 0 while one is left, or if none can be bought. */
+  /** The price of another entry in gold; 0 while the player still has an entry, or if none can be bought. */
   cost_money: number;
   /** Whether no entry is left today and none can be bought. */
   isSpent: boolean;

@@ -11,7 +11,7 @@ const skin = defineSkin(
   dialog({ title: '通关奖励' }, scrollList('awards', ClaimRow, { width: '100%', height: 700, gap: 6 })),
 );
 
-/** The pass awards of the tower. */
+/** The awards for passing certain floors of the tower. */
 export class RunningManPassAwardUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DailyDungeonCtrl.gInst();
 
