@@ -23,7 +23,10 @@ const TOP_LEVEL = 40;
 
 const merit = (count: number) => gain(Item.siegeMerit, count);
 
-/** The points that a city gives its realm each day, by city type. The realm's players get the same amount of merit. */
+/**
+ * The points that a city gives its realm after each battle, by city type. Every member of the realm who has fought gets
+ * the same amount of merit.
+ */
 const WORTH = [0, 100, 40, 20, 10];
 
 const cities = CITIES.map(([city_name, city_type, x, y, figure], index): table.CityRow => {
