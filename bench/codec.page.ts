@@ -32,7 +32,10 @@ export function drain(count: number): void {
   }
 }
 
-/** How many megabytes are copied while `count` frames are read. Copying takes time, but is not counted in steps. */
+/**
+ * How many megabytes are copied while `count` frames are read. This is measured separately, because steps only count
+ * how often code runs, not how much it copies.
+ */
 export function copiesOfDraining(count: number): number {
   const { set, copyWithin } = Uint8Array.prototype;
   let copied = 0;

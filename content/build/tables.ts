@@ -38,8 +38,8 @@ interface NoSuchColumn {
 }
 
 /**
- * The type `Given`, but without any columns that `Shape` lacks. On its own, the compiler only finds such columns in
- * plain literals.
+ * Makes the compiler reject columns of `Given` that `Shape` lacks. Without this type, it only finds them in plain
+ * literals.
  */
 type Exact<Shape, Given> = Given extends readonly (infer Item)[]
   ? readonly Exact<Shape extends readonly (infer Wanted)[] ? Wanted : never, Item>[]

@@ -17,8 +17,8 @@ import { tradesByWay } from './sources';
 beforeAll(useBuiltTables);
 
 /**
- * Costs that `tabled` does not find: those that only the code names, and the currencies of shops that belong to no
- * fighting mode.
+ * Costs that `tabled` does not find: items that appear as a cost only in code, not in a table, and the currencies of
+ * shops that belong to no fighting mode.
  */
 const NAMED_COSTS = [
   ...[Item.recruitOrder, Item.heroOrder, Item.friendship, Item.summons, Item.swapJade, Item.weaponIron],

@@ -33,7 +33,10 @@ function flag(context: Context, [title, emblem, silk]: Banner): void {
   lettering(context, title, 57, 96, { size: 32, tone: 'gold' });
 }
 
-/** A ranking's banner: a landscape with a veil at its foot, where the first place is written. */
+/**
+ * A ranking's banner: a landscape behind a veil, on which the first place is written. On the taller cross-server
+ * banners, the veil only covers the foot.
+ */
 function banner(type: number, look: Banner) {
   const height = type >= RankType.kfHeroTop ? crossHeight : BAND;
   const top = height - BAND;

@@ -42,8 +42,8 @@ function skillRow(skill: Skill): SkillRow {
 }
 
 /**
- * Fights apply damage and healing only at the action's events. If a row did not match them, the health shown would be
- * wrong.
+ * Checks a skill's row against its animation. Fights apply damage and healing only at the animation's events, so if the
+ * row did not match these, the health shown would be wrong.
  */
 function checkSkill({ id, member, rule }: Skill, row: SkillRow, needs: References): void {
   const skeleton = needs.json<SkeletonFile>(`assets/model/${skeletonPath(member.id)}_ske.json`);

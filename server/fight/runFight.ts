@@ -31,9 +31,9 @@ export function runFight(player: Player, fight: Fight): FightResult {
 }
 
 /**
- * Fights and stores the record, but sends nothing: use `showLive` or `showRecord` later. With a `keeper`, that player's
- * dice decide, and the record counts among the player's latest. Otherwise `topic` seeds the dice, and the record counts
- * among the world's.
+ * Fights and stores the record, but sends nothing: use `showLive` or `showRecord` later. With a `keeper`, the random
+ * numbers come from that player's dice, and the record is kept with the player's latest ones. Otherwise they depend on
+ * `topic`, and the record is kept with the world's.
  */
 export function holdFight(world: World, fight: Bout & ({ keeper: Player } | { topic: string })): FightResult {
   const keeper = 'keeper' in fight ? fight.keeper : undefined;

@@ -29,7 +29,7 @@ declare module '../core/feature' {
 
 const LISTED = 20;
 const WEEK = 7 * DAY;
-/** How many fights simulated players hold for a list that has had none for a week. */
+/** If a list in the replay hall has had no new fight for a week, simulated players hold this many for it. */
 const EXHIBITIONS = 3;
 const EXHIBITORS = 40;
 /**

@@ -110,7 +110,10 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return isOpen;
   }
 
-  /** The activity's entry in the list, even if the player's level is too low for it. */
+  /**
+   * The activity's entry in the server's list of activities. Unlike `getActivityStatus`, this ignores the player's
+   * level.
+   */
   getActDat(activityId: number): ActivityInfo | undefined {
     return this.list.find(({ activity_id }) => activity_id === activityId);
   }

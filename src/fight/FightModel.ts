@@ -28,7 +28,7 @@ export interface FightResultInfo extends ExpGain, RewardInfo {
 export interface YearBeastResult {
   /** The year beast's difficulty after the fight. */
   hDif: number;
-  /** By how much the difficulty has risen. */
+  /** By how much this fight has raised the year beast's difficulty. */
   cDif: number;
   /** The score gained. */
   gSc: number;

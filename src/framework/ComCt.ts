@@ -14,7 +14,7 @@ export const IEquipAttrType = {
   endTime: 1,
   /** Divine weapon: level. */
   weaponStren: 2,
-  /** Treasure: level. */
+  /** The attribute that holds a treasure's level. */
   sealStren: 3,
   /** Treasure: refine level. */
   sealRefine: 4,

@@ -24,7 +24,7 @@ export const EFunOpenLevel = {
   /** The announcement button of the city. */
   scsm: 6,
   adventure: 55,
-  /** The world level. */
+  /** The button that shows the world level. */
   shijieLevel: 60,
   crossFight: 10,
   fairyland: 75,

@@ -16,7 +16,7 @@ export const RankType = {
   quick: 10,
   /** The ranking of the activity that counts dispatches of heroes. */
   travel: 11,
-  /** The ranking of the activity that counts points in the rescue. */
+  /** The ranking of the activity that counts victories over guards in the maze. */
   expedition: 12,
   /** The ranking of the imperial tomb. */
   adventure: 13,

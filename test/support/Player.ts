@@ -340,7 +340,10 @@ export class Player {
     return point;
   }
 
-  /** Takes the same game time whether or not pictures are saved, so that a journey runs the same both ways. */
+  /**
+   * When a view is used for the first time, waits until it has opened, and saves its picture if pictures are wanted.
+   * The wait is the same without pictures, so that a journey always runs the same.
+   */
   private async firstLook(scope: Scope): Promise<void> {
     if (scope === 'stage' || this.pictured.has(scope)) return;
     this.pictured.add(scope);

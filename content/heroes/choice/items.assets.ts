@@ -7,8 +7,8 @@ import { silkDescription } from '../silk/silkKinds';
 import { essence, pendant, pouch } from './art';
 
 /**
- * The cloth colours of silk bags, by the bag's colour from purple. Bags of the same colour use the three cloths in
- * turn.
+ * The cloth colours of silk bags. Each row is for bags of one quality, starting with purple. Bags of the same quality
+ * use the row's three cloths in turn.
  */
 const CLOTHS = [
   ['#c86890', '#3f9c98', '#b08838'],

@@ -16,7 +16,7 @@ const HEAD_START = 0.2;
 interface RunTotals {
   key: string;
   totals: Record<number, number>;
-  /** By id: when the total was reached. Absent in older saves. */
+  /** When each of the `totals` last changed, by the same ids. Older saves don't have this. */
   since?: Record<number, number>;
 }
 

@@ -24,7 +24,7 @@ const VETERAN_TICKETS = 30;
 
 /**
  * The player's state when the activity opens. Wishes carry over from the last time. `won` counts, by hero id, how often
- * the player has won a wished hero since.
+ * the player has won a wished hero in this run of the activity.
  */
 const newRun = (last?: { wishes: number[] }) => ({
   ...newDrawProgress(),

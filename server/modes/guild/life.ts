@@ -133,7 +133,8 @@ export const guildLife = defineFeature({
     entered: look,
     heartbeat: look,
 
-    // Some members visit at midnight. Hold those visits before the player's page asks for the new day's state.
+    // Some simulated members visit at midnight. Let them do so now, before the player's page asks for the new day's
+    // state.
     newDay(player) {
       const guild = guildOf(player);
       if (guild) holdVisits(player.world, guild);

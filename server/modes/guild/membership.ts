@@ -186,8 +186,8 @@ export const guildMembership = defineFeature({
       const guild = ownGuild(player);
       const isLeader = player.role.guild_job === Positions.Leader;
       const { appointed = 0 } = memberOf(guild, player.id);
-      // The player may have asked to leave as an ordinary member, just before hearing that dissolving the guild is now
-      // the consequence.
+      // The player has only just become the leader, and may have meant to leave as an ordinary member. If the leader
+      // leaves, the guild is dissolved.
       if (isLeader && Math.abs(player.world.now - appointed) < NEWS_SECONDS) refuse('您刚刚接任团长，请稍后再试');
       if (isLeader) dissolve(player, guild);
       else dismiss(player, guild);

@@ -134,7 +134,7 @@ function boardOf(player: Player, board: Board) {
   return { rank_list: lines, ...ownName(player), ...mine };
 }
 
-/** Answers the requests of the city window and the boards. */
+/** Answers the requests of the city window and of the siege's rankings. */
 export const siegeReports = defineFeature({
   name: 'siegeReports',
 

@@ -14,7 +14,7 @@ const sideIn = (world: World, match: Match, id: number) => ({
   result: Number(winnerOf(match) === id),
 });
 
-/** A match that is still on, with the present line-ups. */
+/** A match of the current round, even if it is decided already, with the present line-ups. */
 export const matchRecord = (world: World, run: Run | undefined, match: Match | undefined) => ({
   record_id: match?.games.at(-1)?.record ?? 0,
   list: run && match ? match.ids.map((id) => ({ ...sideIn(world, match, id), ...squadIn(world, run, id).team })) : [],

@@ -138,8 +138,8 @@ test('a picture that is patched from frame to frame equals one that is painted a
     maxLength: 60,
   });
   const idle = (...times: (7 | 61 | 333)[]) => times.map((ms) => ({ steps: [], ms }));
-  // This script ends exactly on the edge of a clip's frame. The clip must be on the same frame however often it was
-  // painted.
+  // These steps end at the very moment when a clip goes on to its next frame. The clip must show the same frame however
+  // often it was painted.
   const onTheEdge = [
     {
       steps: [

@@ -39,8 +39,8 @@ export interface Slot {
 const roundUp = (size: number) => Math.ceil((size + 2 * RIM) / SIZE_STEP) * SIZE_STEP;
 
 /**
- * One large texture that holds copies of the small images in sight: texts, icons and map tiles. Without it, each of
- * them would have to be bound in every frame, and every fifteenth would begin a new draw call.
+ * One large texture that holds copies of the small images in sight: texts, icons and map tiles. Without it, each image
+ * would have to be bound in every frame, and every fifteenth image would begin a new draw call.
  */
 export class Shelf {
   /** Images that have a slot but have not been copied there yet. */

@@ -137,7 +137,7 @@ export class TapGuard {
     const found = this.look(watched);
     const { place, changedAt, subjects } = watched;
     if (place === 'same' || (place === 'other' && areSame(subjectsOf(target), subjects))) return false;
-    // If the tapped button has only turned grey, nothing around it has changed.
+    // The tapped button has only turned grey, and nothing around it has changed. So a press beside it is meant.
     if (place === 'grey' && target !== found) return false;
     const isToBeRead = sinceLastPress < READING_MS && isFinal(target);
     if (now - changedAt < (isToBeRead ? READING_MS : ARRIVAL_MS)) return true;

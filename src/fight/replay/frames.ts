@@ -97,7 +97,7 @@ function* framesOfRound({ round, skill_action_list, buff_action_list }: FightRou
 
 /**
  * The frames of a fight in the order of play. In each round `order` counts from 1, and within each order `sub_order`
- * does. The first missing number ends the count.
+ * does. Frames that come after a gap in these numbers are not played.
  */
 export const framesOf = (rounds: readonly FightRound[]): Frame[] =>
   rounds.flatMap((round) => [...framesOfRound(round)]);

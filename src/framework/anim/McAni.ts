@@ -5,8 +5,8 @@ import { ClipNode } from './ClipNode';
 const LOAD_NOTICE_DELAY = 100;
 
 /**
- * A frame-animated figure that can play any label of its clip. If the clip fails to load, a finite play ends without
- * being shown.
+ * A frame-animated figure that can play any label of its clip. If the clip fails to load, nothing is shown, but
+ * `finishCallback` is still called for a play that isn't endless.
  */
 export class McAni extends ClipNode {
   /** Called when a play has ended. */

@@ -50,7 +50,8 @@ class PriceTag {
     this.tappedAt = played;
     this.lastPress = pressCount;
     if (sinceLastTap >= REPEAT_MS) this.hasteBeganAt = played;
-    // A player who taps without any pause probably means to buy, so accept one tap per second.
+    // Ignore a quick second tap: the player may not have noticed that the first one was paid for. But somebody who
+    // keeps tapping probably means to buy, so accept one tap per second.
     const isRepeated = sinceLastTap < REPEAT_MS && played - this.hasteBeganAt < READING_MS;
     const isUnread = this.reading && (isBack || this.wasPressedBefore());
     if (this.price > 0 && (isRepeated || isUnread)) return false;

@@ -44,7 +44,7 @@ export class ViewStack extends Container {
     return view !== views[0] && inFront.some(({ isMainDown, isLinked }) => isMainDown && isLinked);
   }
 
-  /** Whether the view is a dialog that a link's screen hides. */
+  /** Whether the view is a dialog that is hidden now, because a link has opened a screen in front of it. */
   isHidden(view: ViewUiBase): boolean {
     const { views } = this;
     return !view.isMainDown && views.indexOf(view) < views.findIndex(isBar);

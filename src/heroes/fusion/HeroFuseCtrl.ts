@@ -148,7 +148,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT5');
   }
 
-  /** Saves the popup's choice. */
+  /** Saves the heroes that the player has chosen in the popup as material. */
   saSUpData(node: MaterialNode): void {
     this.choice?.save(node);
     this.sendEvent('EVT6');

@@ -14,7 +14,10 @@ const skin = defineSkin(
   redDot('red'),
 );
 
-/** A hero with either its hit points or a count of what has been collected for it. */
+/**
+ * A hero, and what the bar below its card shows: its hit points, or how many of the heroes needed for its fusion the
+ * player has.
+ */
 export interface BarRecord extends CardRecord {
   hpValue?: number;
   maxHpValue?: number;

@@ -36,7 +36,7 @@ const FOUND: Record<string, string> = {
   攻城战: '朱雀大营', 攻城战频道: '还没有人说话',
 };
 
-/** For each prompt in the city: a text that the player sees at its place. */
+/** For each prompt in the city: a text on the screen to which it leads. */
 const PROMPTED: Record<EPromptType, string> = {
   [EPromptType.privateChat]: '还没有私聊的好友',
   [EPromptType.jadeMine]: '特权矿脉',

@@ -170,25 +170,25 @@ export const eventGifts = defineTopic({
     19325: { activity_id: 'int32' },
     /** Claims a reward for gold spent. */
     19327: { activity_id: 'int32', cost: 'int32' },
-    /** Asks for the state of the recruiting of a chosen hero. */
+    /** Asks for the state of the event with draws for a hero that the player chooses. */
     19340: {},
-    /** Recruits heroes in the recruiting of a chosen hero. */
+    /** Recruits heroes in the event with a chosen hero. */
     19341: { times: 'uint8' },
-    /** Chooses the hero for the recruiting of a chosen hero. */
+    /** Chooses the hero who can be won in the event. */
     19342: { base_id: 'int32' },
-    /** Claims a stage reward of the recruiting of a chosen hero. */
+    /** Claims a stage reward of the event with a chosen hero. */
     19343: { stage: 'int32' },
     /** Asks for the goals for recruiting. */
     19370: { activity_id: 'int32' },
     /** Claims a reward for recruiting heroes. */
     19371: { target: 'int16' },
-    /** Asks for the state of the draw of a chosen artifact. */
+    /** Asks for the state of the event with draws for an artifact that the player chooses. */
     19380: { activity_id: 'int32' },
-    /** Chooses the artifact for the draw of a chosen artifact. */
+    /** Chooses the artifact that can be won in the event. */
     19381: { base_id: 'int32' },
-    /** Draws artifacts in the draw of a chosen artifact. */
+    /** Draws artifacts in the event with a chosen artifact. */
     19382: { times: 'uint8' },
-    /** Claims a stage reward of the draw of a chosen artifact. */
+    /** Claims a stage reward of the event with a chosen artifact. */
     19383: { stage: 'int32' },
     /** Tells the server that the player has seen the artifact draw, so that its red dot goes out. */
     19385: {},
@@ -334,7 +334,7 @@ export const eventGifts = defineTopic({
     19341: { ...drawn, ...recruit, hero_list: heroes },
     19342: { ...result, base_id: 'int32' },
     19343: result,
-    /** The stage rewards of the recruiting of a chosen hero have changed. */
+    /** The stage rewards of the event with a chosen hero have changed. */
     19344: stages,
     19370: {
       ...header,
@@ -353,7 +353,7 @@ export const eventGifts = defineTopic({
     19381: { ...result, base_id: 'int32' },
     19382: { ...drawn, ...freeDraw, left_artifact_times: 'int16', item_list: [amount] },
     19383: result,
-    /** The stage rewards of the draw of a chosen artifact have changed. */
+    /** The stage rewards of the event with a chosen artifact have changed. */
     19384: stages,
     19385: result,
     19401: {

@@ -70,8 +70,9 @@ export interface Spoils {
 const latest = defineWorldState('guild.war', () => ({
   war: { start: 0, end: 0, isCross: false } as War,
   /**
-   * The attacks of real players, and all those for guilds that were dissolved during the war. Once the war is settled,
-   * this has every attack.
+   * The saved attacks: those of real players, and those that simulated players made for a guild before it was
+   * dissolved. All others are computed when needed. Once the war is settled, this has every attack that counts, so none
+   * for dissolved guilds.
    */
   hits: [] as Hit[],
   isSettled: false,

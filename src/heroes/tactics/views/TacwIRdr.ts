@@ -23,7 +23,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A tactic in the wear list. */
+/** A row in the list from which the player chooses a tactic for a hero. */
 export class TacwIRdr extends VRdBase.of(skin)<WearRow> {
   protected override dataChanged({ base_id, hero_id, hero_name, pos, is_suit }: WearRow): void {
     const { slot, nameLabel, suitMark, descLabel, wearBtn, wearerLabel } = this.parts;

@@ -230,7 +230,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     return maxScrollY - scrollY < FOLLOW_WITHIN;
   }
 
-  /** Scrolls to a partner in the list of private threads, so that the unread mark is visible. */
+  /** Scrolls the list of private threads to a partner whose card is not entirely in sight. */
   private revealPartner(partner: { id?: int64 } | undefined): void {
     const { partnerList } = this.parts;
     const { scroller } = partnerList;
