@@ -140,7 +140,9 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     }
   }
 
-  /** Deletes the entry explicitly: a weak map drops dead entries by itself, but keeps the memory that they took. */
+  /**
+   * Deletes the owner's entry explicitly: a weak map drops dead entries by itself, but keeps the memory that they took.
+   */
   private forgetOwner(owner: object): void {
     const sources = sourcesByOwner.get(owner);
     if (sources?.delete(this) && sources.size === 0) sourcesByOwner.delete(owner);

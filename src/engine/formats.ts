@@ -1,4 +1,7 @@
-/** The resource files that the content build writes and the engine reads. Types only, so both sides can import it. */
+/**
+ * Describes the resource files that the content build writes and the engine reads. This module has only types, so both
+ * sides can import it.
+ */
 
 export type ResourceType = 'text' | 'json' | 'image' | 'bytes' | 'sound' | 'sheet' | 'font';
 

@@ -18,7 +18,10 @@ export function liveCounts() {
   };
 }
 
-/** Names each tween, timer, tick and outside listener that still holds on to a closed view or to something in it. */
+/**
+ * Names everything that still holds on to a closed view or to something in it: tweens, timers, tick functions, and
+ * listeners on objects outside the view.
+ */
 export function leftBehind(view: DisplayObject): string[] {
   const nodes = view instanceof Container ? [view, ...view.descendants()] : [view];
   const held = { tween: Tween.targets(), timer: clock.owners().timers, tick: clock.owners().ticks };

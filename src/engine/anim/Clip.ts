@@ -24,7 +24,9 @@ export class Clip extends Player<LabelCue> {
   constructor(
     private readonly movie: Movie,
     private readonly sheet: SpriteSheet,
-    /** The patch of each frame, made when it is first painted. All clips of the movie share this list. */
+    /**
+     * The patch that shows each frame, made when the frame is first painted. All clips of the movie share this list.
+     */
     private readonly patches: (Patch | undefined)[],
   ) {
     super();

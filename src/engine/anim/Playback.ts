@@ -51,7 +51,7 @@ export class Playback<Cue extends { frame: number }> {
         return cue;
       }
       if (this.position < this.length || this.passes <= 1) return undefined;
-      // This pass is over: go on with the cues of the next.
+      // This pass is over, so go on with the cues of the next pass.
       this.position -= this.length;
       this.passed += this.length;
       this.passes--;

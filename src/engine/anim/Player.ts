@@ -18,8 +18,8 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   /** The time, in terms of `clock.played`, to which the playhead has been moved. */
   private playedTo = 0;
   /**
-   * When the pace was last set, and the frame reached then. The playhead is computed from there, so rounding errors
-   * don't depend on how often it is read.
+   * When the play's speed was last set, and which frame had been reached then. The playhead is computed from there, so
+   * rounding errors don't depend on how often it is read.
    */
   private paceStart = { played: 0, frames: 0 };
 

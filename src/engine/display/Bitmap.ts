@@ -31,7 +31,7 @@ export class Bitmap extends DisplayObject {
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');
   }
 
-  /** The part of a nine-slice picture that stretches. Overrides the texture's own. */
+  /** The part of a nine-slice picture that stretches. Overrides the `grid` of the texture. */
   get grid(): Box | undefined {
     return this.ownGrid;
   }

@@ -19,7 +19,7 @@ export type BlendMode = 'normal' | 'add' | 'erase';
 /** Changes that may affect a layout. "transform" stands for scale, rotation and anchor. */
 export type Change = 'position' | 'size' | 'transform' | 'visible';
 
-/** Replaces NaN, which would make the object and everything in it vanish. */
+/** Turns NaN into 0. A position or scale of NaN would make the object vanish, with everything in it. */
 const numberOrZero = (value: number) => value || 0;
 const sizeOrNone = (value: number | undefined) => (value === undefined || Number.isNaN(value) ? undefined : value);
 
@@ -31,7 +31,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
   name = '';
   /** Whether touches can land on it. Events of its children bubble through it either way. */
   touchable = false;
-  /** Set by the container. */
+  /** The container that holds this object. Only containers may set it. */
   parent: Container | undefined = undefined;
   /** For the engine: the record from which the painter draws this object. */
   readonly visual: Visual = new Visual(this, this.paint !== DisplayObject.prototype.paint);

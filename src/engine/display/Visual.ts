@@ -43,7 +43,10 @@ export class Visual {
   rotation = 0;
   anchorX = 0;
   anchorY = 0;
-  /** True until the object is first scaled, turned or anchored. Most never are, and then only need to be shifted. */
+  /**
+   * True until the object is first scaled, turned or anchored. Most objects never are, so that painting them only needs
+   * a shift.
+   */
   isOnlyShifted = true;
 
   constructor(

@@ -73,7 +73,9 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private readonly groups = new Map<string, string[]>();
   /** For each sub-key (a picture in a sheet), the keys of the sheets that contain it. */
   private readonly sheetsOf = new Map<string, string[]>();
-  /** The addresses of all files in groups. They are never freed, so the whole game may rely on them. */
+  /**
+   * The addresses of all files that belong to a group. These files are never freed, so the whole game may rely on them.
+   */
   private readonly lasting = new Set<string>();
   /** Files by address, including those that were requested by key. */
   private readonly loaded = new Map<string, LoadedFile>();

@@ -11,8 +11,8 @@ const REPEAT_MS = 50;
 /** Music fades over this time when its volume changes or it stops. Without a fade one hears a click. */
 const FADE_MS = 50;
 /**
- * When the page is hidden, all sound fades out: its volume falls to about a third in this time, and so on. Without a
- * fade one hears a click.
+ * When the page is hidden, all sound fades out: each time this period passes, the volume falls to about a third.
+ * Without a fade one hears a click.
  */
 const HUSH_SECONDS = 0.01;
 
@@ -60,7 +60,8 @@ function addLimiter({ usingWebAudio, ctx, masterGain }: AudioLibrary['Howler']):
   limiter.ratio.value = LIMITER_RATIO;
   limiter.knee.value = 0;
   limiter.attack.value = 0.001;
-  // A browser's compressor also raises all sound, by 0.6 times what it takes from the loudest. This gain undoes that.
+  // A browser's compressor also makes all sound louder: by 0.6 times the decibels that it takes from the loudest sound.
+  // This gain undoes that.
   const level = ctx.createGain();
   level.gain.value = 10 ** ((0.6 * LIMITER_THRESHOLD * (1 - 1 / LIMITER_RATIO)) / 20);
   masterGain.disconnect();
@@ -111,7 +112,8 @@ export class Sound {
       };
       howl.once('load', loaded);
       howl.once('loaderror', (_id, error) => fail(error));
-      // A download by the library may stall for ever, and callers wait for this promise.
+      // Let a download fail after a while: the library's downloads may stall for ever, and callers wait for this
+      // promise.
       limit = setTimeout(fail, DOWNLOAD_LIMIT_MS, 'It took too long');
       howl.load();
     }).finally(() => clearTimeout(limit));

@@ -16,7 +16,7 @@ interface MaskPiece {
 
 const NO_EDGES: readonly Edge[] = [];
 const NO_BOX: Box = [0, 0, 0, 0];
-/** Stands for the index of a quad in the last picture when there is nothing to copy from there. */
+/** Takes the place of a quad's index in the last picture if there is nothing to copy from that picture. */
 const ANEW = -1;
 const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
 const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);
@@ -178,7 +178,8 @@ export class Painter implements Brush {
   }
 
   private beginMask(node: Visual, mask: Visual, outer: Matrix): void {
-    // A mask elsewhere in the tree can be moved by its own parent, and the masked object would not notice.
+    // If the mask lies elsewhere in the tree, its own parent can move it, and the masked object would not notice. So
+    // paint the masked object again in every frame.
     if (mask.parent && mask.parent !== node && mask.parent !== node.parent) this.restless.push(node);
     const transform = new Matrix().setProduct(outer, node.object.maskMatrix(mask.object));
     if (this.masking) this.edges = [...this.edges, ...this.masking.box];

@@ -95,7 +95,7 @@ export class Renderer {
       },
       { isStatic: true },
     );
-    // Medium precision is too coarse to address single pixels of a large atlas on a phone.
+    // Ask for high precision: medium is too coarse to address single pixels of a large atlas on a phone.
     const program = { vertex: vertexShader, fragment: fragmentShader(slots - 1), preferredFragmentPrecision: 'highp' };
     this.shader = new Shader({
       glProgram: new GlProgram(program),
@@ -106,8 +106,8 @@ export class Renderer {
   static async create(canvas: HTMLCanvasElement): Promise<Renderer> {
     const gl = new WebGLRenderer();
     await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
-    // The library's own ticker would request frames for ever. `draw` updates it, which is enough for the library's
-    // cleaning up.
+    // Stop the library's own ticker, which would request frames for ever. `draw` updates it, which is enough for the
+    // library's cleaning up.
     Ticker.system.stop();
     const mark = await createImageBitmap(new ImageData(new Uint8ClampedArray([0, 0, 0, 255]), 1, 1));
     return new Renderer(gl, new Pixels(mark));
@@ -209,7 +209,7 @@ export class Renderer {
       const firstUnit = (index % this.turns) * (imagesPerBatch + 2);
       this.nameUnits(firstUnit);
       gl.texture.bind(this.shelfSource, firstUnit);
-      // Slots that are not set here keep their old texture, since no vertex refers to them.
+      // Texture slots that this batch doesn't need may keep their old textures: none of its vertices refers to them.
       let unit = firstUnit + 1;
       for (const image of images) gl.texture.bind(this.sourceOf(image), unit++);
       if (mask) gl.texture.bind(this.sourceOf(mask), firstUnit + imagesPerBatch + 1);

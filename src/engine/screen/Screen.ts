@@ -126,7 +126,7 @@ export class Screen {
   }
 
   hideOverlay(element: HTMLElement): void {
-    // The tap that closed this field may already have opened another.
+    // If the tap that closed this field has already opened another one, the frame stays where that one needs it.
     if (this.overlay === element) {
       this.overlay = undefined;
       this.frame.style.top = '0';
@@ -159,7 +159,7 @@ export class Screen {
       this.isStale = true;
       if (this.renderer.hasLostPictures) setTimeout(() => location.reload(), RELOAD_AGE_MS - performance.now());
     });
-    // An iPhone scrolls the page up for its keyboard and doesn't scroll it back.
+    // Scroll the page back when the keyboard has closed: an iPhone scrolls it up for the keyboard, and leaves it there.
     visualViewport?.addEventListener('resize', () => {
       if (!this.overlay) scrollTo(0, 0);
     });

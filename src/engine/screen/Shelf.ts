@@ -4,8 +4,8 @@ export const SHELF_SIDE = 2048;
 const SIZE_STEP = 12;
 const MAX_WIDTH = 720;
 /**
- * The height of a map tile. Taller images get one of `LARGE_SLOTS` slots of equal size, since rows for them would crowd
- * out the texts.
+ * The height of the tallest images that are placed in rows: map tiles. Taller images get one of `LARGE_SLOTS` slots of
+ * equal size, since rows for them would crowd out the texts.
  */
 const MAX_ROW_HEIGHT = 132;
 const LARGE_SIDE = 408;

@@ -36,6 +36,6 @@ export function listenToPointer(
     router.wheel(from.x, from.y, to.x - from.x, to.y - from.y);
   };
   canvas.addEventListener('wheel', wheel, { passive: false });
-  // A mouse-down would take the focus from the text editor that the same tap has just opened.
+  // Without this, the mouse-down of a tap would take the focus from the text editor that the tap has just opened.
   for (const type of ['mousedown', 'contextmenu']) canvas.addEventListener(type, (event) => event.preventDefault());
 }

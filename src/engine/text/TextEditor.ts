@@ -129,8 +129,8 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     listen('input', () => this.readText());
     listen('blur', () => this.close());
     listen('keydown', ({ key, keyCode }) => {
-      // The player may have pressed Enter only to choose a word in the input method. Some browsers send that Enter
-      // after the composition has ended. It then has the key code 229.
+      // Ignore an Enter that only chooses a word in the input method. Some browsers send it after the composition has
+      // ended, with the key code 229.
       if (this.isComposing || keyCode === 229) return;
       const submits = key === 'Enter' && !this.options.multiline;
       if (submits) this.emit('submit');

@@ -65,7 +65,7 @@ export class TextField extends DisplayObject {
   get runs(): readonly TextRun[] {
     return this.content;
   }
-  /** A text with links becomes touchable. */
+  /** Sets the text with its styles. If it contains links, the field becomes touchable. */
   set runs(runs: readonly TextRun[]) {
     this.content = runs;
     if (runs.some((run) => run.style?.href)) {

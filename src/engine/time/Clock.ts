@@ -3,7 +3,9 @@ import { type Tick, Ticker } from './Ticker';
 import { Timer } from './Timer';
 
 const FRAME_MS = 1000 / 60;
-/** A hidden page gets no frames. Ticking this often keeps the game and its connection alive. */
+/**
+ * How often the clock ticks while the page is hidden and gets no frames. This keeps the game and its connection alive.
+ */
 const PULSE_MS = 250;
 
 /**
