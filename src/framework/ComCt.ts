@@ -12,39 +12,42 @@ export type ECountryType = (typeof ECountryType)[keyof typeof ECountryType];
 /** The `type` of an extra attribute that a bag item carries. */
 export const IEquipAttrType = {
   endTime: 1,
-  /** Divine weapon: level. */
+  /** The attribute that holds a divine weapon's level. */
   weaponStren: 2,
   /** The attribute that holds a treasure's level. */
   sealStren: 3,
-  /** Treasure: refine level. */
+  /** The attribute that holds a treasure's refine level. */
   sealRefine: 4,
-  /** Divine artifact: level. */
+  /** The attribute that holds a divine artifact's level. */
   godStren: 5,
-  /** Divine artifact: star. */
+  /** The attribute that holds a divine artifact's star. */
   godStar: 6,
-  /** Jade: level. */
+  /** The attribute that holds a jade's level. */
   ysLev: 7,
-  /** Jade: experience. */
+  /** The attribute that holds a jade's experience. */
   ysExp: 8,
-  /** War horse: level. */
+  /** The attribute that holds a war horse's level. */
   hrsLv: 9,
-  /** War horse: star. */
+  /** The attribute that holds a war horse's star. */
   hrsStar: 10,
-  /** Treasure: destiny level. */
+  /** The attribute that holds a treasure's destiny level. */
   mgLev: 11,
-  /** Treasure of another player: how many floors of the four-kingdom road that player has passed. */
+  /**
+   * For another player's treasure: the attribute that tells how many floors of the four-kingdom road that player has
+   * passed.
+   */
   passNum: 12,
-  /** Divine artifact: 1 if transformed. */
+  /** The attribute that is 1 for a transformed divine artifact. */
   godChange: 13,
-  /** War horse: stage. */
+  /** The attribute that holds a war horse's stage. */
   hrsStg: 14,
-  /** Jade: level of its attribute lines. */
+  /** The attribute that holds the level of a jade's attribute lines. */
   ysTlLev: 15,
-  /** Jade: experience of its attribute lines. */
+  /** The attribute that holds the experience of a jade's attribute lines. */
   ysTlExp: 16,
-  /** Jade: how many stages it has ascended. */
+  /** The attribute that tells how many stages a jade has ascended. */
   ysRankNum: 17,
-  /** Jade: one of its attribute lines. The types that follow are attribute lines, too. */
+  /** One of a jade's attribute lines. The types that follow are attribute lines, too. */
   ysAttr1: 20,
   ysAttr2: 21,
   ysAttr3: 22,

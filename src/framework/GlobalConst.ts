@@ -1,48 +1,48 @@
 /** The role level at which each feature opens. */
 export const EFunOpenLevel = {
-  /** The training hub. */
+  /** The role level that opens the training hub. */
   lilian: 15,
   guild: 18,
   vip: 3,
-  /** The boss rewards of the idle campaign. */
+  /** The role level from which the idle campaign shows its boss rewards. */
   passAward: 2,
   rank: 4,
   dailyTask: 6,
   quickFight: 2,
-  /** The smithy, where equipment is composed. */
+  /** The role level that opens the smithy, where equipment is composed. */
   tie: 5,
   arena: 8,
-  /** The temple, where heroes are sacrificed. */
+  /** The role level that opens the temple, where heroes are sacrificed. */
   taiMiao: 12,
-  /** The general's office. */
+  /** The role level that opens the general's office. */
   jiangjunfu: 20,
   chat: 4,
   email: 5,
   friend: 5,
   recommondBattle: 4,
   warlords: 8,
-  /** The announcement button of the city. */
+  /** The role level from which the city shows its announcement button. */
   scsm: 6,
   adventure: 55,
-  /** The button that shows the world level. */
+  /** The role level from which the button for the world level shows. */
   shijieLevel: 60,
   crossFight: 10,
   fairyland: 75,
-  /** Divine artifacts. */
+  /** The role level that opens the divine artifacts. */
   godAnimal: 80,
-  /** The store-channel icon of the city. */
+  /** The role level for the store-channel icon of the city. */
   klxIcon: 10,
-  /** The cross-server division league. */
+  /** The role level that opens the cross-server division league. */
   kflol: 100,
-  /** The replay hall. */
+  /** The role level that opens the replay hall. */
   video: 10,
-  /** The cross-server ring. */
+  /** The role level that opens the cross-server ring. */
   swd: 10,
-  /** The city's red packets. */
+  /** The role level from which the player gets the city's red packets. */
   hb: 30,
-  /** The three-team cross-server arena. */
+  /** The role level that opens the three-team cross-server arena. */
   dzr: 31,
-  /** Dragon veins. */
+  /** The role level that opens the dragon veins. */
   dgn: 30,
   singCamp: 100,
   tactics: 95,

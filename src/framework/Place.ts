@@ -6,7 +6,7 @@ export type Place =
   | 'heroes'
   | 'bag'
   | 'channelGift'
-  | 'closed' // Only says that the place is not open.
+  | 'closed' // Leads nowhere: it only tells the player that the place is not open.
   | 'quickIdle'
   | 'smithy'
   | 'sacrifice'

@@ -52,7 +52,7 @@ export class AnimationNode extends ClipNode {
     this.patience?.cancel();
     if (!this.movie) {
       this.waitingPlay = { times, delay };
-      // An endless play has no end that anybody could wait for.
+      // Only a finite play gives up: nobody waits for the end of an endless one.
       if (times >= 0) this.patience = clock.after(delay + PATIENCE_MS, this.skipPlay, this);
     } else if (delay <= 0) this.run(times, this.autoVisible);
     else

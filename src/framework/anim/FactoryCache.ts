@@ -21,7 +21,7 @@ interface Entry<Display> {
 }
 
 export interface Source {
-  /** The first path identifies the set. */
+  /** The paths of a set of animation files. The first path identifies the set. */
   paths: [string, ...string[]];
   channel: EResHttpType;
   itemType: EResHttpItemType;

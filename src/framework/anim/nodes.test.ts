@@ -48,7 +48,7 @@ afterEach(() => {
   nodes = [];
   const { ticks, timers } = clock.owners();
   expect([clips.usage().size, bones.usage().size, Tween.targets()]).toEqual([0, 0, []]);
-  // The one tick left belongs to the remote files.
+  // The only tick function left is that of the remote files.
   expect([timers.filter((owner) => owner !== loader), ticks.length]).toEqual([[], 1]);
 });
 
@@ -167,7 +167,7 @@ test('what waits for files that fail goes on without them, and shows when they c
 
   net.add({ 'fx.json': clipFile });
   addFigure('guan');
-  // Code that moves a figure also has to end the tweens that other code has put on it.
+  // Code that moves a figure first removes its tweens. That must not stop the figure from loading.
   Tween.remove(fighter);
   clock.step(3000);
   await loadAll();

@@ -16,7 +16,7 @@ export const GlobalParam = {
   shareTreasureLevel: 31,
   shareDestinyLevel: 32,
   destinyLevel: 101,
-  /** The number of passed floors in the table row that lists every destiny attribute. */
+  /** How many floors of the four-kingdom road activate all destiny attributes of a treasure. */
   destinyThreshold: 102,
   artifactMaxStar: 201,
   artifactTransformLevel: 202,

@@ -171,7 +171,8 @@ export class RemoteFiles {
     channel.busy = false;
     channel.current = undefined;
     const arrived = resource !== undefined;
-    // If two requests shared this download, the first one's callback may have destroyed the file already.
+    // Count the file as loaded only if it still is: if two requests shared this download, the first one's callback may
+    // have destroyed the file already.
     if (!this.isLoaded(path) && loader.get(this.addressOf(path)) !== undefined) {
       this.uses.set(path, 0);
       this.givenBack.set(path, clock.now());

@@ -48,7 +48,7 @@ export function buildRoleCard(reply: RecvRecord<12064>) {
     roudunLev: skillLevel(3),
     /** The level of the guild skill for heroes of the support career. */
     fuzhuLev: skillLevel(4),
-    /** The formation type of the request. */
+    /** The formation type whose line-up was requested. */
     type,
     /** The name of the player's division in the cross-server league. */
     kfdanName: rolePort.divisionName(reply.kfdan_level) ?? '无',

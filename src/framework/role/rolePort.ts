@@ -14,9 +14,9 @@ export const rolePort = {
   /** Updates the red dot of the dragon veins. */
   chkDgnRed: (): void => {},
   rechargeChange: (_chargedToday: number): void => {},
-  /** Requests the league's pass. */
+  /** Requests the state of the league's battle pass. */
   sd19158: (): void => {},
-  /** Requests the pushed gift offer. */
+  /** Requests the state of the hero gift, which the player earns by spending. */
   sd12310: (): void => {},
   closeChangeNameView: (): void => {},
 

@@ -74,9 +74,10 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const sound = SoundMgr.gInst();
     sound.quietMusic();
     sound.quietSound();
-    // Browsers allow sound from the player's first tap on, but only if a sound is ready by then.
+    // Load the sound of a button right away: browsers allow sound from the player's first tap on, but only if a sound
+    // is ready by then.
     sound.loadSound('ui/btnclick');
-    // In the city, the player may tap before the other sounds have loaded.
+    // Load this sound early, too: in the city, the player may tap before the other sounds have loaded.
     sound.loadSound('ui/viewclick');
   }
 
@@ -131,8 +132,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
    * text.
    */
   prefetchRest(): void {
-    // The modes and titles are needed soon. Don't put them into the prefetch queue: the march behind the city can keep
-    // a slow line busy for half a minute.
+    // The modes and titles are needed soon, so don't put them into the prefetch queue. It waits for the pictures of the
+    // heroes that march behind the city, which can keep a slow line busy for half a minute.
     clock.after(CITY_PICTURES_MS, () => void featuresPort.loadModes().then(() => loadFonts('titles')));
     const prefetch = Prefetch.gInst();
     prefetch.add(() => loadFonts('names'));

@@ -151,7 +151,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
 
   protected showTabs(): void {
     this.parts.tabList.items = this.tabs;
-    // The tabs get their positions with the next layout.
+    // Wait for the next layout, which gives the tabs their positions.
     this.after(0, this.markEnds);
   }
 

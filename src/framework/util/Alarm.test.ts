@@ -21,7 +21,7 @@ test('an alarm rings once at its time, by the latest clock and over a pause, unl
   alarm.cancel();
   expect(ringsAfter(60)).toBe(1);
   alarm.set(net.getTime() + 5);
-  // Set the server's clock again, as each heartbeat does.
+  // Each heartbeat sets the server's clock again. That must not turn the alarm off.
   net.setTime(net.getTime());
   clock.pause();
   clock.step(3_600_000);

@@ -1,6 +1,6 @@
 /**
- * Random numbers that can be repeated: for art, for the server's dice and for tests. To save and continue a series,
- * store its `state`.
+ * Random numbers that can be repeated: for generated art, for chance on the server and for tests. To save and continue
+ * a series, store its `state`.
  */
 export class SeededRandom {
   state: number;

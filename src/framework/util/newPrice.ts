@@ -5,7 +5,10 @@ const READING_MS = 1000;
 const LOOK_MS = 100;
 /** A player who taps again sooner than this has not noticed yet that the last tap was paid for. */
 const REPEAT_MS = 300;
-/** A player who is back at a button sooner than this has only tapped its reward away, and not looked at the price. */
+/**
+ * A player who taps the same button again sooner than this has only tapped away the reward in between, and has not
+ * looked at the new price.
+ */
 const RETURN_MS = 2000;
 /** The spots of a button to check for visibility, as fractions of its width and height. */
 const SPOTS = [0.1, 0.5, 0.9];
@@ -31,8 +34,8 @@ class PriceTag {
 
   note(price: number): void {
     if (price === this.price) return;
-    // When the button becomes free, forget the price that was paid before: the next price belongs to another day, or to
-    // a row of another page.
+    // When the button becomes free of charge, forget the price that was paid before: the next price belongs to another
+    // day, or to a row of another page.
     if (price === 0) this.lastPaid = undefined;
     const knownPrice = this.lastPaid ?? this.price;
     this.price = price;
@@ -74,7 +77,7 @@ class PriceTag {
   private read(): void {
     let seenSince: number | undefined;
     const look = () => {
-      // The button may have become visible at any time since the last check.
+      // Count from the last check, because the button may have become visible right after it.
       if (this.isInSight()) seenSince ??= clock.now() - LOOK_MS;
       else seenSince = undefined;
       if (seenSince !== undefined && clock.now() - seenSince >= READING_MS) this.stopReading();

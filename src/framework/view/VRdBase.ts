@@ -20,7 +20,7 @@ export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements I
     return wearing(VRdBase, skin);
   }
 
-  /** Whether this row is the list's `selectedIndex`. A selected row shows the state "selected" of its skin. */
+  /** Whether this row shows the list's selected item. A selected row shows the state "selected" of its skin. */
   get selected(): boolean {
     return this.isSelected;
   }

@@ -105,7 +105,7 @@ export class GameWorld extends Container {
     layer.initFight(GameWorld.winWidth, GameWorld.winHeight);
   }
 
-  /** While a fight covers the whole map, the map isn't drawn. */
+  /** Stops drawing the world map while a fight covers all of it. */
   setOpenSceneCovered(covered: boolean): void {
     this.openSceneSlot.visible = !covered;
   }
@@ -132,7 +132,10 @@ export class GameWorld extends Container {
     assign(this.viewNode, { x, y, scale: uiScale });
   }
 
-  /** The pictures at the edges also cover what a layer draws outside its area, and take the taps there. */
+  /**
+   * Fills the space around the layers with pictures. They also cover what a layer draws outside its area, and take the
+   * taps there.
+   */
   private fixStageBg(): void {
     const { stageOrigX, stageOrigY, fixStageWidth, fixStageHeight, stageHeight } = GameWorld.fit;
     const add = (key: string, props: Partial<Bitmap>) =>
