@@ -73,7 +73,7 @@ export const NBoneFrameName = {
   shock: 'sho',
   /** Effects play on the friends that the skill helps. The event has their ids, joined by ";". */
   treatEffect: 'tre',
-  /** Every target flinches. */
+  /** Makes every target of the skill flinch. */
   lgnEft: 'lgn',
 } as const;
 

@@ -74,7 +74,8 @@ export class Image extends UiElement {
     this.bitmap.pixelHitTest = exact;
   }
 
-  // A background that is stretched over its parent must not decide the parent's size.
+  // An image that is stretched between two edges of its parent counts as 0 wide: a background must not decide its
+  // parent's size.
   protected override measureWidth(): number {
     return this.left !== undefined && this.right !== undefined ? 0 : (this.texture?.width ?? 0);
   }

@@ -171,8 +171,8 @@ export class UiElement extends Container {
   }
 
   /**
-   * An element through which all touches pass doesn't even count as content of its parent, which might otherwise take
-   * the touch.
+   * Finds nothing in an element through which all touches pass. Otherwise it would count as content of its parent,
+   * which might then take the touch.
    */
   override pick(x: number, y: number): DisplayObject | undefined {
     return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;
@@ -183,12 +183,12 @@ export class UiElement extends Container {
     return super.pick(local.x, local.y) !== undefined;
   }
 
-  /** Hook: the width of its content. */
+  /** Hook: the width of the element's content. */
   protected measureWidth(): number {
     return 0;
   }
 
-  /** Hook: the height of its content at a width. */
+  /** Hook: the height of the element's content when the element has this width. */
   protected measureHeight(_width: number): number {
     return 0;
   }

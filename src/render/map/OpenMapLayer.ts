@@ -92,7 +92,7 @@ export class OpenMapLayer extends Container {
   }
 
   private drawTiles(): void {
-    // The march continues while another screen covers the map, but the tiles can wait until it is visible again.
+    // While another screen covers the map, the heroes march on, but new tiles can wait until the map is visible again.
     if (this.onStage && !this.isShown) return;
     clock.removeTick(this.drawTiles, this);
     const { columns, rows } = wantedTiles(this.cameraPos, this.lastMove, this.cameraSize, this.mapSize);

@@ -31,7 +31,7 @@ export interface Spacing {
   justify: Justify;
 }
 
-/** Layouts find widths first, and heights from those, because text wraps. */
+/** Measures and arranges the children of a group. Widths are found first and heights from those, because text wraps. */
 export interface Layout {
   width(children: readonly UiElement[], spacing: Spacing): number;
   height(children: readonly UiElement[], width: number, spacing: Spacing): number;

@@ -95,7 +95,7 @@ export class Scroller extends Group {
     return this.axes.y.max;
   }
 
-  /** Goes to the bottom, or to the right when it is horizontal. */
+  /** Scrolls to the end of the content: the bottom, or the right end in a horizontal scroller. */
   scrollToEnd(): void {
     const axis = this.direction === 'horizontal' ? this.axes.x : this.axes.y;
     // Jump again as long as the end moves: rows of estimated size come into sight and are measured.

@@ -25,7 +25,7 @@ export interface Placement {
   centerY?: number;
   /** Pins all four edges, at the given inset. */
   fill?: true | number;
-  /** Pins the centre to the parent's. */
+  /** Pins the element's centre to the centre of its parent. */
   center?: true;
   /** A scale that layouts make room for, unlike `scaleX` and `scaleY`. */
   scale?: number;

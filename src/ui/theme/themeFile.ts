@@ -16,7 +16,7 @@ export interface WebFont {
   family: string;
   /** Relative to the theme file. */
   url: string;
-  /** Only for files of the brush font: the characters that no other file has. */
+  /** The characters in this file, which no other file of the brush font has. Absent for all other fonts. */
   characters?: string;
 }
 
