@@ -95,7 +95,7 @@ export const ESkillType = { none: 0, normal: 1, anger: 2 } as const;
 /** How a skill's effect moves. */
 export const EEftTweenType = { scale: 1, move: 2, rotate: 3 } as const;
 
-/** Whether a skill's effect plays once, or once for each target. */
+/** Whether a skill's effect plays once (`none`) or once for each target (`single`). */
 export const EEftAtkType = { none: 0, single: 1 } as const;
 
 /** The kind of a buff, which decides how it is shown. */
@@ -150,7 +150,7 @@ export const ChangeKey = {
   /** Healing or damage that comes after the action, or with a buff. */
   hp: 5,
   setMaxHp: 7,
-  /** A word over the acting hero. It depends on the hero's `baseId`. */
+  /** Shows a word over the acting hero. The hero's `baseId` decides which word. */
   signatureWord: 8,
   /** Changes the acting hero's rage without a floating number. */
   quietAnger: 9,
@@ -189,7 +189,7 @@ export const ChangeKey = {
   lightningStrike: 26,
   damageOverTime: 27,
   cleansed: 28,
-  /** Shows a word and the value over a target when the action starts. */
+  /** When the action starts, shows a word and the change's value over a target. */
   exposed: 29,
   timedAnger: 30,
   /** Damage that kills the target whatever its hit points, unless another change lets it survive at 0. */

@@ -38,7 +38,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private isBetweenFights = false;
   /** The views that were open when the player asked for the current fight. */
   private openAtRequest: ViewUiBase[] = [];
-  /** Whether a requested fight has not been answered yet. */
+  /** Whether the server has not yet answered the last request for a fight. */
   private isAskedFor = () => false;
 
   override regNetLit(): void {
@@ -113,7 +113,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.snMsg(14013, { record_id: recordId });
   }
 
-  /** Replays a record as a stored one. Without an argument it replays the current record. */
+  /** Plays a record again, as if it were a stored fight. Without an argument it replays the current record. */
   replayCurRoundFight(record = this.record): void {
     if (!record || replay().getIsFighting()) return;
     this.record = { ...record, record_type: 1 };

@@ -30,7 +30,7 @@ export interface YearBeastResult {
   hDif: number;
   /** By how much this fight has raised the year beast's difficulty. */
   cDif: number;
-  /** The score gained. */
+  /** The score that the player has gained by fighting the year beast. */
   gSc: number;
   /** The picture of the unlocked buffs, which the result view adds to itself. */
   buffs?: DisplayObject;

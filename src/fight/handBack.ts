@@ -23,7 +23,7 @@ export interface FightMode {
   goesOn?(ending: Pick<Ending, 'skipped'>): boolean;
   /** Called after a stored fight, when the screen from which it was started is back. */
   watched?(): void;
-  /** A view that lies over these fights and closes with them. */
+  /** A view that lies over the feature's fights and closes with them. */
   overlay?: ViewId;
   /** Whether a live fight is still wanted when its record arrives. If not, the record is dropped. */
   isAwaited?(): boolean;

@@ -23,7 +23,7 @@ export interface ArtifactStatRow {
   star: number;
   baseId: number;
   quality: number;
-  /** Markup: the first entry of what the artifact achieved. */
+  /** What the artifact has achieved, as markup. Only the first result is shown, such as the rage that it gave. */
   content: string;
 }
 

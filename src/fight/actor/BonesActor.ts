@@ -68,7 +68,10 @@ export class BonesActor extends BaseActor {
     this.setIsRight(isLeft);
   }
 
-  /** Sets the model. An actor without a model still keeps its numbers, and each of its actions ends at once. */
+  /**
+   * Sets the model. Even without a model an actor has hit points and other attributes, but each of its actions ends at
+   * once.
+   */
   setBody(model: ModelResInfo | undefined, woken = false): void {
     this.hasModel = model !== undefined;
     this.body.backVisible = woken;

@@ -16,7 +16,7 @@ export class ArtifactCache {
     this.waiting.set(actor, clock.after(KEEP_MS, expire, this));
   }
 
-  /** Takes out the actor that has the same side, artifact and skin, if there is one. */
+  /** Takes the actor with this side, artifact and skin out of the cache, if there is one. */
   getExistArtifactActor(isLeft: boolean, baseId: number, skinId: number): BonesActor | undefined {
     for (const [actor, timer] of this.waiting) {
       const isSame = actor.getFightAttri('baseId') === baseId && actor.getFightAttri('skinId') === skinId;

@@ -5,7 +5,7 @@ import { Effects } from './Effects';
 import { Fighters } from './Fighters';
 import { Preloader } from './Preloader';
 
-/** Everything that the steps of a replay work on. */
+/** What the steps of a replay work on: the fighters, the effects and the floating words. */
 export class Battlefield {
   readonly preloader = new Preloader();
   readonly fighters: Fighters;

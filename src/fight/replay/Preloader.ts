@@ -23,7 +23,7 @@ type Reason = number | 'lightning' | 'fight';
 
 /**
  * Loads effects and sounds a little ahead of the replay, and releases a skill's effects after its last use. An
- * animation stays loaded as long as a node uses it: one that this class holds and never plays, or one on the screen.
+ * animation stays loaded while any node uses it, so this class holds nodes that it never plays.
  */
 export class Preloader {
   private readonly kept = new Map<Reason, Map<number, AnimationNode | undefined>>();

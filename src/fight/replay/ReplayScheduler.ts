@@ -52,7 +52,7 @@ export class ReplayScheduler extends Singleton {
   fightPass(force = false): void {
     if (!force && !FightCtrl.gInst().getIsJump()) return;
     this.stop();
-    // The player has tapped to skip the fight, not to open the views that appear now.
+    // The player's tap only skips the fight. Treat the views that appear now as opened by themselves, not by this tap.
     stage.touch.withoutTap(() => FightCtrl.gInst().executeFinishFight(true));
   }
 

@@ -11,7 +11,7 @@ import type { FrameAttkInfo, FrameTarget } from './frames';
 
 export interface Target extends FrameTarget {
   group: number;
-  /** Undefined while the hero is not on the field. */
+  /** The target's actor; undefined while the hero is not on the field. */
   actor: BonesActor | undefined;
 }
 

@@ -185,7 +185,7 @@ function revive(field: Battlefield, turn: Turn, target: Target): BonesActor | un
   return target.actor;
 }
 
-/** Starts the cloud and the bolt over a hero. Returns false if they have not loaded. */
+/** Starts the cloud and the bolt of a lightning strike over a hero. Returns false if these effects have not loaded. */
 function callLightning(field: Battlefield, hero: BonesActor): boolean {
   const ids = [FightEffect.lightningCloud, FightEffect.lightningBolt];
   const ready = ids.map((id) => effects.row(id)).map((row) => row !== undefined && field.preloader.isReady(row.ani_id));

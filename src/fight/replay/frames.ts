@@ -17,7 +17,7 @@ export interface FrameAttkInfo {
   atkType: number;
   /** Whether a hero or an artifact acts, as an `ERoundObjType`. */
   atkObjType: number;
-  /** 0 if no skill is cast, so that the changes are only applied. */
+  /** The id of the skill; 0 if no skill is cast and the changes are only applied. */
   skillId: number;
   /** The acting hero's own changes. */
   atkAttrGroup: AttrChange[];

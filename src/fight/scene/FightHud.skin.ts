@@ -36,7 +36,7 @@ export const skin = defineSkin(
     },
     picture('ui_strip_dark', { fill: true }),
     image('totalCaption'),
-    // When the number pops up, it grows to the right, away from its caption.
+    // When the total damage or healing pops up, it grows to the right, away from its caption.
     bitmapLabel('totalLabel', 'fightnum1_fnt', { anchorY: 21 }),
   ),
   pressable(

@@ -122,7 +122,7 @@ export class FightHud extends Widget.of(skin) {
       if (show !== this.nameShow) return;
       if (!texture) return onEnd();
       const banner = assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
-      // The picture has twice the size at which it is shown.
+      // The picture of a skill's name has twice the size at which it is shown.
       const width = texture.width / 2;
       const height = texture.height / 2;
       const reach = (this.width - width) / 2;

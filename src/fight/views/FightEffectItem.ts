@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A row with the rage and control effects that a hero caused. It has room for four of them. */
+/** A row with the rage and control effects that a hero caused. It has room for four effects. */
 export class FightEffectItem extends VRdBase.of(skin)<HeroStatRow> {
   protected override dataChanged(row: HeroStatRow): void {
     showHero(this.parts, row);

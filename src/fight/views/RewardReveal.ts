@@ -8,7 +8,7 @@ import { defineSkin, scroller, tiles } from '#ui';
 const COLUMNS = 4;
 const CELL_WIDTH = 137;
 const ROW_HEIGHT = 160;
-/** The third row is cut off, which shows that there is more to scroll to. */
+/** The greatest height of the rewards. It cuts off the third row, which shows that there is more to scroll to. */
 const TALLEST = 2.4 * ROW_HEIGHT;
 const FIRST_MS = 400;
 const EACH_MS = 200;

@@ -5,7 +5,7 @@ import type { HeroStatRow } from '../statistics';
 
 export const ROW_HEIGHT = 108;
 
-/** A picture on the left; on the right a name above the details. */
+/** A row of a fight's statistics: a picture on the left, and on the right the hero's name above the details. */
 export const statisticsRow = <Head extends Child, C extends Child[]>(head: Head, ...details: C) =>
   card(
     { height: ROW_HEIGHT, padding: [4, 12, 8], gap: 8 },
