@@ -137,7 +137,7 @@ test('a further league match is offered at the price of the next purchase', () =
   hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent, left_buy_count: 0 });
   KfLolCtrl.gInst().clickPpBtn(1, false);
   expect(offer).toHaveBeenCalledOnce();
-  // Matches can be played until 23:30.
+  // League matches can be played until 23:30. After that, a free match is no longer offered.
   const end = timeOn(net.getTime(), 23.5 * HOUR);
   const isOffered = [end - 1, end].map((time) => {
     vi.spyOn(net, 'getTime').mockReturnValue(time);

@@ -33,11 +33,11 @@ export const Effect = {
   dispatched: 1000057,
   wheelRefresh: 1000100,
   die: 1000305,
-  /** The effects of a dig, by the colour of the shovel, from blue. */
+  /** The effect ids of a dig, one for each colour of shovel. The first is for a blue shovel. */
   digging: [1000249, 1000251, 1000253, 1000255],
   resting: 1000257,
   collect: 1000265,
-  /** The glow of the ore, by the colour of the jade, from purple. */
+  /** The effect ids of the ore's glow, one for each colour of jade. The first is for purple jade. */
   oreGlow: [1000266, 1000267, 1000268],
 } as const;
 

@@ -48,7 +48,8 @@ const MEMBER_VIEWS: ViewId[] = [
 export const hasGuild = (): boolean => Boolean(RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum);
 
 /**
- * The guild tab. It holds the level check and the red dots, and passes each reply on to the part that deals with it.
+ * The guild tab. It checks the player's level, sets the red dots, and passes each reply on to the part that deals with
+ * it.
  */
 export class GuildCtrl extends CtrlBase<GuildEvents> {
   readonly membership = new Membership(this);
@@ -121,7 +122,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   openGuildMainFunc(): void {
     if (this.refusal) return;
-    // Selecting the tab calls this method again.
+    // If another tab is open, only select the guild tab. That calls this method again.
     if (!isOnTab('guild')) {
       selectTab('guild');
       return;
@@ -137,7 +138,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
    * created.
    */
   exeAfterGuildMain(): void {
-    // The player may have joined or left a guild while the window was loading.
+    // Close the window that no longer fits: the player may have joined or left a guild while it was loading.
     this.closeView(hasGuild() ? 'guildUi' : 'guildMainUi');
     const isShown = MainCtrl.gInst().enterWindow(hasGuild() ? 'guildMainUi' : 'guildUi');
     if (isShown && hasGuild()) this.snMsg(18000);

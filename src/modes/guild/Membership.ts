@@ -41,7 +41,7 @@ export class Membership {
     this.info = { ...reply, maxExp: 0 };
     this.patch({});
     if (this.post === before) return;
-    // The player's post decides what the lists show and offer.
+    // The player's post has changed, and with it what the lists of applicants and members show and offer.
     this.askApplicants();
     if (this.members) this.setMembers(this.members);
   }

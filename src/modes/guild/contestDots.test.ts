@@ -109,7 +109,7 @@ test('each attack and each plunder is for whom it was prepared', () => {
       [31206, { id: int64.from(at) }],
     ]),
   );
-  // After an attack the attacked city comes back, even if the player has looked at another since.
+  // After an attack the attacked city is chosen again, even if the player has looked at another city since.
   war.showCtInfo(0);
   war.turnBack();
   expect(war._cityDt).toEqual({ cityId: 5 });

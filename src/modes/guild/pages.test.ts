@@ -132,7 +132,7 @@ test('军团: the members are counted as another officer lets them in', async ()
   client.act(letIn);
   await client.wait(500);
   expect(members()).toBe(String(count()));
-  // The member list has been read, and somebody joins or applies while the connection is down.
+  // After a reconnect the client asks again for members and applicants, since it has missed who joined or applied.
   await client.hearChanged(18001, {});
   client.player.act((self) => {
     letIn(self);

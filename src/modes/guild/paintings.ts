@@ -20,7 +20,7 @@ export const WAR_SHEET = 'guildWar3.json';
 export const GuildEffect = { finalChest: 1000048, skillUp: 1000049 } as const;
 /** The sounds for a rite, for a raised skill and for an open war. */
 export const GuildSound = { rite: 'guild/rite', skillUp: 'guild/skill', war: 'guild/war' } as const;
-/** The fires of a besieged city: for a town, a city and the capital. */
+/** The effect ids of the fires in a besieged city: for a town, a city and the capital. */
 export const CITY_EFFECTS = [1000242, 1000243, 1000241];
 /** The pictures of the closed boxes of the war, by the box's type, from 1. */
 export const BOXIC_SGC = ['jt_pic_bx2', 'jt_pic_bx01', 'jt_pic_bx1', 'jt_pic_bx0'];

@@ -34,7 +34,7 @@ export const skillPositions = defineRows<{ career: number; pos: number; base_att
 );
 /** The key is position x 1000 + the level that is bought. The price is in coins, then in contribution. */
 export const skillCosts = defineRows<{ pos: number; lev: number; loss: ConfigReward[] }>('guild_skill_data_json', '2');
-/** What a reset returns, by the career's total level. */
+/** What a reset of a career's guild skills returns, by the sum of their levels. */
 export const skillRefunds = defineRows<{ return: ConfigReward[] }>('guild_skill_data_json', '3');
 
 export interface RiteRow {

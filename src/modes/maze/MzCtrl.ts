@@ -164,7 +164,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
 
   /** Opens the dialog for a cell's event. With `fightsAtOnce` a guard is fought without its dialog. */
   oprEvt(cell: number, fightsAtOnce = false): void {
-    // If the player has come back to the map by a link, the dialog of another cell may still be open.
+    // Close the dialog of another cell, which is still open if the player has come back to the map by a link.
     if (cell !== this.gridIndex) for (const id of EVENT_DIALOGS) this.closeView(id);
     this.gridIndex = cell;
     const { current: event, stage } = this;

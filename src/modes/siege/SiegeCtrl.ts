@@ -22,7 +22,10 @@ const Occasion = { entering: 0, map: 1 } as const;
 /** The places to which the tasks of the siege's battle pass link. */
 const Link = { map: 1, chat: 3 } as const;
 const NOTICE_MS = 5000;
-/** A countdown that never ends in practice: the city's button shows "战斗中" only while it has time left. */
+/**
+ * The seconds of a countdown that never ends in practice. The siege's button in the city shows "战斗中" only while its
+ * countdown runs.
+ */
 const ENDLESS = 1_000_000;
 const FIRST_RULE_TEXT = 10600;
 const RULE_SECTIONS = 4;

@@ -55,7 +55,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     for (const id of [11063, 11080, 11084] as const) this.onReply(id, this.refused);
     this.onAccepted(11065, () => {
       this.closeView('adventureHeroMainUi');
-      // The player may have come to the choice of a party by a link from a dialog, which is still open.
+      // Open the board in front of all dialogs: the player may have come here by a link from one that is still open.
       ViewMgr.gInst().followLink(() => this.clkAdv());
     });
     this.onAccepted(11066, () => this.closeView('adventureFightUi'));
@@ -162,7 +162,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   send11066(grid_id: number): void {
     if (!this.mainUiDt) return;
     const { select_hero_id, is_skip } = this.mainUiDt;
-    // The reply to the choice of a hero may still be awaited.
+    // Use the hero whom the player chose last, even if the server has not confirmed the choice yet.
     const hero_id = this.isUnderWay(11075) ? this.fighterId : select_hero_id;
     if (hero_id === 0) this.showTips('请先选择出战武将');
     else if (FightCtrl.gInst().gCanFight() && this.snMsg(11066, { grid_id, hero_id, is_skip }))

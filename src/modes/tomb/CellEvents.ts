@@ -60,7 +60,7 @@ export class CellEvents extends CtrlBase<Events> {
 
   open(cell: AdvGridCell): void {
     const { id: grid_id, etype } = cell;
-    // If the player has come back to the board by a link, the dialog of another cell may still be open.
+    // Close the dialog of another cell, which is still open if the player has come back to the board by a link.
     if (grid_id !== this.gridId) for (const id of CELL_VIEWS) this.closeView(id);
     this.cell = cell;
     if (etype === CellType.quiz || etype === CellType.richQuiz) this.showView('adventureEnterUi');

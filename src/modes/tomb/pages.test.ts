@@ -137,7 +137,7 @@ test('大汉皇陵: the board shows its guards, finds and supplies', async () =>
   expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
   expect([0, 1, 2].map((at) => client.texts(view, `party_item${at}`).includes('已阵亡'))).toEqual([false, true, false]);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
-  // The server sends a single changed cell.
+  // When the server sends a single changed cell, the others stay as they are.
   await client.hear(11064, { grid_list: grid_list.filter(({ id }) => id === key) });
   expect([guards().length, ...icons()]).toEqual([3, '', tombPicture(CellType.key)]);
   const hub = 'relicsAdvUi';

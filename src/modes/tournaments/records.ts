@@ -3,7 +3,7 @@ import { byPosition } from '#kit/player/LineUpPreview';
 import type { RecvRecord } from '#net/protocol';
 import { BattleStatus, Status } from './WarlordsConst';
 
-// These records are the same for both tournaments.
+// The messages of the local tournament. Those of the cross-server tournament have the same fields.
 export type State = RecvRecord<14241>;
 export type OwnMatch = RecvRecord<14242>;
 export type Guess = RecvRecord<14243>;

@@ -19,7 +19,7 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
     const list = rewards.getRealFightReward();
     rewards.clearFightReward();
     destiny.opMgJhUi(destiny.passjhNum, () => {
-      // Another fight may have been played or watched while the popup was open.
+      // Make this fight the current record again: another may have been played or watched while the popup was open.
       ctrl.record = record;
       if (list) rewards.route({ notice_type: Notice.fight, list });
       ctrl.results.scFightBack(won);

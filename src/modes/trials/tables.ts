@@ -5,7 +5,7 @@ import type { PriceBand } from '#kit/tries/tryRules';
 export interface EnterCondition {
   type: 'cond';
   label: 'lev' | 'fight_capacity' | 'realm_heroes';
-  /** A number, or for the heroes of a realm a text like "{[realm,count]}". */
+  /** What the condition requires: a number, or for the heroes of a realm a text like "{[realm,count]}". */
   target_value: string;
 }
 
@@ -49,7 +49,7 @@ export interface DungeonTypeRow {
 
 export interface RealmShowRow {
   txt: string;
-  /** The fewest stages that the list shows. */
+  /** The fewest stages that the realm's screen lists. */
   number: number;
   skill1_id: number;
   skill2_id: number;

@@ -9,7 +9,7 @@ export const REFRESH_ORDER = 1000160;
 export const REFRESH_GOLD = 30;
 /** Free refreshes a day. */
 export const FREE_REFRESHES = 2;
-/** How many more refreshes a day are free with the privilege. */
+/** How many more refreshes a day are free with the dispatch privilege. */
 export const PRIVILEGE_REFRESHES = 2;
 
 export interface Traveller extends Condition {

@@ -71,7 +71,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   const [chosenHero] = HeroCtrl.gInst().getHeroDataByRealm(2);
   await client.tap('travelDispatchUi', 'excuteBtn');
   expect(requests()).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
-  // This hero alone does not meet the conditions, so the choice stays open.
+  // This hero alone does not meet the event's conditions, so the dialog stays open for the player to choose others.
   expect(isOpen('travelDispatchUi')).toBe(true);
   const left = { ...DONE, id: id ?? 0, finish_time: client.now + HOUR, hero_id_list: [] };
   await client.hear(30202, left);
@@ -96,7 +96,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   const epic = event_list.slice(0, 1).map((event) => ({ ...event, base_id, finish_time: 0 }));
   await client.hear(30201, { ...state, event_list: epic });
   expect(await client.ways('travelUi', 'refreshBtn')).toEqual(['aletNormalUi']);
-  // The heroes return while the screen is open.
+  // When the heroes return while the screen is open, the red dot lights by itself.
   const finish_time = NetMgr.gInst().getTime() + 2;
   await client.hear(30201, { ...state, event_list: epic.map((event) => ({ ...event, finish_time })) });
   const before = [isHome(), dot.mock.lastCall];

@@ -14,7 +14,7 @@ test('探险: the modes open by level, and those are marked where something wait
     ['item1', 'item2', 'item3', 'item4'].map((item) =>
       [...client.texts('relicsAdvUi', item), count('relicsAdvUi', `${item}_red`)].join(' '),
     );
-  // The building has its dot from login.
+  // The city's adventure building has a red dot as soon as the player has logged in.
   expect(DailyDungeonCtrl.gInst().realms.gFaRP()).toBe(true);
   await client.visit('adventure');
   const building = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
@@ -27,10 +27,10 @@ test('探险: the modes open by level, and those are marked where something wait
   client.command('设等级 140', `获得物品 ${Item.shovel} 1`);
   RelicsAdvCtrl.gInst().checkRed();
   expect(items()).toEqual([tomb, realms, '全天开启 1', '每天0点重置 1']);
-  // The mine has nothing left to collect.
+  // The mine has nothing left to collect, so its red dot goes out.
   await client.hearChanged(20101, { list: [] });
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 1']);
-  // A dig ends while the menu is open.
+  // When a dig ends while the menu is open, the mine's red dot lights by itself.
   const end_time = client.now + 3;
   await client.hearChanged(20101, { list: [{ id: 1, shovel_id: Item.shovel, item_id: 0, end_time }] });
   const isMineRed = () => items()[2]?.endsWith('1');

@@ -88,7 +88,7 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
     ['寻宝15次'],
     ['幸运值：\n0'],
   ]);
-  // A refresh of the other tier's wheel does not empty this one.
+  // A refresh of the other tier's wheel does not clear the boxes of the wheel that is shown.
   await client.hear(30604, { ...DONE, type: 2, next_time: client.now + 60, item_list: [] });
   expect(find({ scope: 'treasureUi', path: 'wheel_boxGroup' })?.alpha).toBe(1);
   await client.tap('treasureUi', 'batch_btn');

@@ -49,7 +49,7 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   const view = 'ysEctUi';
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 125');
-  /** For each field: its texts, the number of signs, and the number of dots on them. */
+  /** For each field: its texts, then whether its sign is visible (1 or 0), and whether its red dot is. */
   const fields = () =>
     ['gp1', 'gp2', 'gp3', 'gp5'].map((field) => {
       const texts = client.texts(view, field).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));

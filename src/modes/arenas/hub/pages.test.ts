@@ -26,7 +26,7 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
   CFightCtrl.gInst().upSwdRed(true);
   await client.hear(12067, { ...world, kfarena_status: 0 });
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
-  // The world level has been reached.
+  // The server has reached the world level that the ring needs, so this condition is green.
   expect(traits(view, 'item3_condition1_text', 'style')).toEqual(['lightGood']);
   const states = [
     'kfwarlords_status',

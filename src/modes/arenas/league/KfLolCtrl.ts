@@ -167,7 +167,8 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (this.turnsAway(this.refusalOf(variant))) return false;
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
-    // The formation screen may have been closed without `backToMatching`, for example by the main bar.
+    // Forget the way back to the matching screen. The formation screen may have been closed without `backToMatching`,
+    // for example by the main bar.
     this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
@@ -369,7 +370,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   private leaveLineUp(): void {
     if (!this.backMathing) return;
     this.backMathing = false;
-    // Meanwhile the player may have opened the formation of another mode.
+    // Leave the formation screen open if the player has opened it for another mode meanwhile.
     if (!this.hasLineUp) return;
     const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
     this.closeView(lineUp);

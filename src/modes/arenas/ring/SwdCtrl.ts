@@ -48,7 +48,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   /** Asks for the state again when the ring opens or closes. */
   private readonly turn = new Alarm(() => this.snMsg(14211));
 
-  /** Whether the player may take part now. */
+  /** Whether the player may take part in the ring now. */
   get isF(): boolean {
     return this.bsDt?.can_challenge === 1 && this.hasBegun;
   }
@@ -171,8 +171,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     if (!this.isF) this.shLang(7501);
     else if (this.hasTry(7506) && FightCtrl.gInst().gCanFight()) {
       this.chosen = challenger;
-      // If the player has come back to the ring by a link, the dialog may still be open. It would show the previous
-      // challenger until the reply arrives.
+      // Close the dialog of the previous challenger, which is still open if the player has come back to the ring by a
+      // link. Otherwise it would show that challenger until the reply arrives.
       this.closeView('swdFight');
       this.showView('swdFight');
     }

@@ -24,7 +24,7 @@ export class Activeness {
     this.ctrl.request(18026);
   }
 
-  /** Leads from the popup to the place where an `ActiveEvent` is done. */
+  /** Closes the activeness popup, and opens the place where the player can do an `ActiveEvent`. */
   go(type: number): void {
     const { ctrl } = this;
     ctrl.closeView('gdHyUi');

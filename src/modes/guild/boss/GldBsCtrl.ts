@@ -192,7 +192,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private fightBegins(reply: { res: number; msg: string }, outcome: typeof this.outcome): void {
     if (this.refused(reply)) return;
     this.outcome = outcome;
-    // The fight has used up a try, which may put out the red dot.
+    // Ask for the state again: the fight has used up a try, and the red dot may have to go out.
     this.exeGldBsUi();
   }
 }

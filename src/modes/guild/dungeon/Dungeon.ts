@@ -35,7 +35,7 @@ export const triesLeft = ({ max_count, fight_count }: DungeonState): number => m
  * result of the last attack.
  */
 export class Dungeon {
-  /** The chapter that is shown. If another member beats its boss, the next one is shown. */
+  /** The chapter that is shown. If another member beats its boss, the next chapter is shown. */
   guildDungeonId = 0;
   /** The chapter that the player chose to attack or sweep. */
   private target = 0;
@@ -94,7 +94,7 @@ export class Dungeon {
 
   attacked(isDone: boolean, hurt: number): void {
     this.hurt = hurt;
-    // Another member may have beaten the boss meanwhile.
+    // If the attack was refused, ask for the state again: another member may have beaten the boss meanwhile.
     if (!isDone) this.ask();
   }
 

@@ -44,7 +44,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A member in the list. */
+/** A member in the list of the guild's members. */
 class GdInfoRndr extends VRdBase.of(rowSkin)<GuildMember> {
   protected override dataChanged(member: GuildMember): void {
     const { parts } = this;

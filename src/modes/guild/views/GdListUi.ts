@@ -31,7 +31,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A guild in the list. */
+/** A guild in the list of guilds that the player can join. */
 class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
   protected override dataChanged(guild: GuildListEntry): void {
     const { parts } = this;

@@ -189,7 +189,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   /** Opens the city with the index `place`; by default, the one that was chosen last. */
   showCtInfo(place = this.cityIdx): void {
-    // If the player has come back to the map by a link, the views of another city may still be open.
+    // Close the views of another city, which are still open if the player has come back to the map by a link.
     if (place !== this.cityIdx) for (const id of ['gldWrCtInfo', 'gldWrFight'] as const) this.closeView(id);
     this.cityIdx = place;
     if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);

@@ -177,7 +177,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   }
 
   opFight(index: number): void {
-    // If the player has come back to the grid by a link, the dialog of another guard may still be open.
+    // Close the dialog of another guard, which is still open if the player has come back to the grid by a link.
     this.closeView('elrFight');
     this.gridIndex = index;
     this.showView('elrFight');

@@ -154,7 +154,7 @@ export class MzRmSel extends ViewUiBase.of(choiceSkin) {
 
 const rowSkin = defineSkin('maze/MzRmRdSk', { layout: 'row' }, widget('card', MzRmItem, { scale: 0.92 }));
 
-/** A relic in the list. */
+/** A relic in the list of the collected relics. */
 class MzRmRd extends VRdBase.of(rowSkin)<{ id: number; num: number }> {
   protected override dataChanged({ id, num }: { id: number; num: number }): void {
     this.parts.card.upData(id, num);

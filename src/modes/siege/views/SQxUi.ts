@@ -39,7 +39,7 @@ export class SQxUi extends ViewUiBase.of(skin) {
     this.tap(okBtn, this.confirm);
   }
 
-  /** `power` is in `POWER_UNIT`s. */
+  /** Shows the present threshold. `power` is in `POWER_UNIT`s. */
   show(level: number, power: number): void {
     this.parts.levelInput.text = String(level);
     this.parts.powerInput.text = String(power);

@@ -11,7 +11,7 @@ const SHUFFLE_MS = 200;
 const REVEAL_MS = 2000;
 const CLOSE_MS = 1500;
 const POINT_MS = 350;
-/** Where the finger points: beside the stakes, then beside the hands. There it covers no number. */
+/** Where the pointing finger is: beside the stakes, then beside the hands. There it covers no number. */
 const POINT_AT = [
   { x: 566, y: 76 },
   { x: 558, y: 210 },

@@ -79,7 +79,7 @@ export interface DungeonStageEntry {
   get_pass: number;
   /** Whether the stage is recommended to the player. */
   is_tuijian: boolean;
-  /** The stage's position in the list, from 1. */
+  /** The stage's position in the list of its dungeon type, from 1. */
   index: number;
 }
 

@@ -36,7 +36,7 @@ import {
   roadRealmOf,
 } from './dungeonRules';
 
-/** The views that show the roads or realms of a day. */
+/** The views whose content depends on the day, such as those of the roads and the secret realms. */
 const CLOSED_AT_MIDNIGHT: ViewId[] = [
   ...(['faMainUi', 'faSelectUi', 'relicsAdvUi', 'sCampCopyUi', 'runningManUi', 'runningManChallengeUi'] as const),
   'fundsUi',
@@ -77,7 +77,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
-    // The secret realms open some levels earlier than their red dot.
+    // Draw the red dot of the secret realms when the player reaches its level. It is higher than the one that opens
+    // them.
     RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 

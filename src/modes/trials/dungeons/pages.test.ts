@@ -49,7 +49,7 @@ test('日常副本: it names the price once the entries are used up', async () =
   expect(client.texts(view, 'tuijianGroup')).toEqual(['推荐']);
   expect(client.texts(view, 'btnGroup')).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
   await client.tap(view, 'btnGroup_item3');
-  // A late reply for the previous tab arrives.
+  // A late reply for the previous tab does not change what is shown.
   await client.hear(11004, state);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',

@@ -140,7 +140,7 @@ export class Floors extends DungeonPart {
     else if (!is_pass && this.RmType && view.pass_limit === 0) this.shLang(NO_PASSES_TEXT);
     else {
       this.floorId = id;
-      // If the player has come back to the list by a link, the popup of another floor may still be open.
+      // Close the popup of another floor, which is still open if the player has come back to the list by a link.
       this.closeView('runningManChallengeUi');
       this.showView('runningManChallengeUi');
     }

@@ -85,7 +85,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   backTo(view);
   await client.tap(view, 'floorList_sweepGroup');
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
-  // The floor below has scrolled into view.
+  // The floor below, which has been passed, has scrolled into view.
   expect(['passImg', 'firstGroup'].map((part) => count(view, `floorList_${part}`))).toEqual([1, 1]);
   await client.tap(floor, 'sweepGroup');
   await client.tap('aletNormalUi', 'okBtn');

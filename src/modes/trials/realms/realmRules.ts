@@ -14,7 +14,7 @@ export function realmNeedOfStage({ enter_conds }: DungeonBaseRow) {
   return text === undefined ? undefined : { realm: Number(text[2]), count: Number(text[4]) };
 }
 
-/** How many free entries the privilege adds each day. */
+/** How many free entries the secret-realm privilege adds each day. */
 export const privilegeEntries = (isActive: boolean): number =>
   isActive ? (dungeonTypes.row(dailyDungeonType.fairyland)?.privilege_count ?? 0) : 0;
 

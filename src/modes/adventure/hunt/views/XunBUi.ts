@@ -49,7 +49,8 @@ export class XunBUi extends ViewUiBase.of(skin) {
     });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
     this.tap(parts.oddsBtn, () => {
-      // During a spin the state already includes the result, so the odds could give away where the needle stops.
+      // Don't show the odds during a spin. The state already includes the result, so they could give away where the
+      // needle stops.
       if (!this.isSpinning || this.isIdle()) ctrl.showProUi(ctrl.tier);
     });
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));
@@ -95,7 +96,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
   }
 
   private draw(): void {
-    // The new boxes and records would give away where the needle stops.
+    // Don't redraw during a spin: the new boxes and records would give away where the needle stops.
     if (this.isSpinning) return;
     const { parts, ctrl } = this;
     const { tier } = ctrl;

@@ -48,7 +48,7 @@ const NOTES: Record<FieldState, string> = { locked: '特权矿脉', free: '空�
 
 /** One field of the mine: a rock, and during a dig also a miner and a cart that fills. */
 export class MineField extends Widget.of(skin) {
-  /** The scene for which the miner and the cart were last animated. */
+  /** The state, shovel and jade for which the miner and the cart were last animated. */
   private shownScene = '';
 
   /** Draws the field. The screen calls this every second. */

@@ -57,7 +57,8 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
     this.tap(parts.combineBtn, () => YsEctCtrl.gInst().showView('ysCbUi'));
     for (const [index, name] of KINDS.entries()) this.tap(parts[name], () => this.select(this.ids[index] ?? 0));
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => {
-      // The reply to the previous dig may arrive only now, and the chosen shovels may be used up.
+      // The reply to the previous dig may arrive only now. If that dig has used up the chosen kind of shovel, choose
+      // another.
       if (owned(this.selected)) this.drawShovels();
       else this.select(this.best);
     });
@@ -66,7 +67,7 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
   show(fieldId: number): void {
     const mine = YsEctCtrl.gInst();
     this.tap(this.parts.guideBtn, () => mine.send20102(this.selected, fieldId));
-    // The reply to the previous dig may arrive only now. If that dig is in this field, there is nothing left to choose.
+    // Close the dialog if a dig has begun in this field. The reply to the previous request may arrive only now.
     this.aDEvtLit(mine, 'E7', () => {
       const field = mine.fields.find(({ id }) => id === fieldId);
       if (field && mine.stateOf(field) !== 'free') this.onHide();

@@ -20,7 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A zone in the list. */
+/** A zone in the list of a season's zones. */
 class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
   protected override dataChanged({ name, icon, choose }: Zone): void {
     this.loadVIcon(`kflol/${icon}.png`, this.parts.iconImg);

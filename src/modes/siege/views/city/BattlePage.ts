@@ -59,7 +59,7 @@ export class BattlePage extends Widget.of(skin) {
     super();
     const { parts, ctrl } = this;
     parts.tabs.on('change', () => {
-      // Until the reply arrives, the rows would be those of the previous tab.
+      // Clear the lists, or they would show the rows of the previous tab until the reply arrives.
       parts.fights.items = [];
       parts.damages.items = [];
       this.ask();

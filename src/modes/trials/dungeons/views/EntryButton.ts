@@ -30,7 +30,7 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
     this.parts.caption.text = price > 0 ? `${price} ${caption}` : caption;
   }
 
-  /** After the first tap the player knows the button, and may go on tapping without a pause. */
+  /** Lets the player go on tapping without a pause. Called after the first tap, when the player knows the button. */
   private becomeKnown(): void {
     this.isFinal = false;
   }

@@ -56,7 +56,7 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     super();
     this.popup({ close: this.parts.closeBtn, black: true });
     this.aDEvtLit(this.ctrl.run, 'EVT0', this.draw);
-    // Midnight has ended the run.
+    // If midnight has ended the run, leave this view.
     this.aDEvtLit(this.ctrl, 'EVT5', ({ status }) => {
       if (status !== EState.fighting) this.onReconnect();
     });

@@ -46,7 +46,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A floor in the list, with its guard. */
+/** A floor of the tower or of a road, with its guard. */
 export class RunningManItemUi extends VRdBase.of(skin)<ShownFloor> {
   protected override dataChanged(entry: ShownFloor): void {
     const { parts } = this;
