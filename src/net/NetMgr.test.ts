@@ -245,7 +245,7 @@ test('heartbeats leave every two seconds, and ninety silent seconds end the conn
 
 test('who comes back finds a connection that answers within ten seconds, or gets another', async () => {
   const receipt = frame(10012, { now: 1, open_time: 1 });
-  /** While the player is away, the phone pauses the game. */
+  /** Lets the player come back after `ms`, during which the phone has paused the game. */
   const returnAfter = async (ms: number) => {
     clock.pause();
     clock.step(ms);

@@ -22,7 +22,7 @@ const MOST_PER_TICK = 12;
 /** If the player has come back to the game and the server says nothing for this long, the connection is closed. */
 const SILENCE_MS = 10_000;
 /**
- * The most that a single tick adds to the silence. During a long frame, or while the device sleeps, the client can't
+ * The most that a single tick adds to `silentMs`. During a long frame, or while the device sleeps, the client can't
  * hear anything.
  */
 const MOST_SILENCE_PER_TICK_MS = 1000;
@@ -120,7 +120,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
       onOpen: () => {
         this.lastHeartbeat = clock.now();
         this.lastHeartbeatReply = clock.now();
-        // The listener sends the login, which must be the first request on the connection.
+        // Raise this event before the ledger sends a request. The listener sends the login, which must be the first
+        // request on the connection.
         this.emit(NNetConst.socketConnectedEvent);
         this.ledger.begin();
       },
@@ -146,8 +147,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (!this.isConnecting()) return;
     this.lastHeartbeatReply = clock.now();
     this.askForHeartbeat();
-    // The reply to an earlier heartbeat may still be waiting to be read. It proves nothing, but the answer to a new
-    // request does.
+    // Only the answer to a new request proves that the connection works. A reply to an earlier heartbeat may still be
+    // waiting to be read.
     this.unansweredReturns++;
     this.whenAnswered(() => this.unansweredReturns--);
   }
@@ -161,7 +162,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /** Closes the connection without raising an event. */
   resetSocket(): void {
-    // Handlers may still be missing, but the messages of the old connection no longer matter.
+    // Drop the messages of the old connection that still wait for their handlers.
     this.unheard &&= [];
     this.socket?.close();
     this.socket = undefined;

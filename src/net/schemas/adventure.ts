@@ -80,7 +80,7 @@ export const adventure = defineTopic({
       count: 'int32',
       count_award: passMarks,
     },
-    /** The list of rewards that the player has claimed from the mine's pass has changed. */
+    /** The list of rewards that the player has claimed from the jade mine's pass has changed. */
     20111: { count_award: passMarks },
     20112: result,
     20501: {

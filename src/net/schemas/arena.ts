@@ -14,31 +14,31 @@ export const arena = defineTopic({
     14202: { order: 'int8', id: 'int64' },
     /** Asks for other opponents, which 14204 brings. */
     14203: {},
-    /** Claims the chest for `num` challenges. */
+    /** Claims the local arena's chest for `num` challenges. */
     14205: { num: 'int16' },
     /** Tells the server that the player has read the arena's log. */
     14208: {},
     /** Asks for the state of the cross-server ring: the player's rank and tries. */
     14211: {},
-    /** Fights a challenger of the ring. */
+    /** Fights a challenger in the cross-server ring. */
     14212: { index: 'int64', id: 'int64' },
-    /** Asks for other challengers, which 14214 brings. */
+    /** Asks for other challengers in the cross-server ring, which 14214 brings. */
     14213: {},
-    /** Asks for the ring's ranking. */
+    /** Asks for the ranking of the cross-server ring. */
     14215: {},
-    /** Asks for the top three of the ring. */
+    /** Asks for the top three of the cross-server ring. */
     14216: {},
-    /** Asks for the ring's fight records: the player's own, or the best. */
+    /** Asks for the fight records of the cross-server ring: the player's own, or the best. */
     14217: { type: 'int8' },
-    /** Likes one of the ring's top three. */
+    /** Likes one of the top three of the cross-server ring. */
     14218: { index: 'int64', rank: 'int16', id: 'int64' },
-    /** Asks for a challenger's line-up. */
+    /** Asks for the line-up of a challenger in the cross-server ring. */
     14220: { id: 'int64' },
-    /** Buys a try at the ring. */
+    /** Buys a try at the cross-server ring. */
     14221: {},
-    /** Uses up all the remaining tries at the ring at once. */
+    /** Uses up all the remaining tries at the cross-server ring at once. */
     14222: {},
-    /** Tells the server that the player has read the ring's records. */
+    /** Tells the server that the player has read the records of the cross-server ring. */
     14224: {},
   },
   receive: {
@@ -108,7 +108,7 @@ export const arena = defineTopic({
       ],
     },
     14218: { ...result, rank: 'int16' },
-    /** The result of a fight in the ring. */
+    /** The result of a fight in the cross-server ring. */
     14219: {
       ...result,
       ...duelists,
@@ -136,9 +136,9 @@ export const arena = defineTopic({
     },
     14221: result,
     14222: result,
-    /** Somebody has attacked the player in the ring. */
+    /** Somebody has attacked the player in the cross-server ring. */
     14223: result,
-    /** The player's rank or challengers in the ring have changed. */
+    /** The player's rank or challengers in the cross-server ring have changed. */
     14225: result,
   },
 });

@@ -52,7 +52,7 @@ export const chat = defineTopic({
     10400: { channel: 'uint8', msg: 'string' },
     /** Sends a whisper. */
     10402: { id: 'int64', ...origin, msg: 'string' },
-    /** Shares one of the player's heroes. */
+    /** Shares one of the player's heroes in the chat. */
     10411: { hero_id: 'uint32', sign: 'int8' },
     /** Asks for the latest lines of all channels, and for the whispers. */
     10413: {},

@@ -4,7 +4,7 @@ import { result } from './shared';
 /** Composing items. */
 export const compose = defineTopic({
   send: {
-    /** Composes by a recipe. */
+    /** Composes items by a recipe. */
     17050: { id: 'int16', num: 'int16', bind: 'int8' },
     /** Asks what composing all the player's equipment for a slot would make. */
     17052: { type: 'int8' },

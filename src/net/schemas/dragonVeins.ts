@@ -7,15 +7,15 @@ export const dragonVeins = defineTopic({
     12601: {},
     /** Activates the dragon vein. */
     12604: {},
-    /** Raises the vein by one level. */
+    /** Raises the dragon vein by one level. */
     12605: {},
-    /** Puts a hero into a slot of the vein. */
+    /** Puts a hero into a slot of the dragon vein. */
     12606: { index: 'int16', hero_id: 'int32' },
-    /** Takes a hero out of a slot of the vein. */
+    /** Takes a hero out of a slot of the dragon vein. */
     12607: { index: 'int16' },
-    /** Unlocks a slot of the vein. */
+    /** Unlocks a slot of the dragon vein. */
     12608: { index: 'int16' },
-    /** Ends the waiting time of a slot at once. */
+    /** Ends the waiting time of a dragon vein's slot at once. */
     12609: { index: 'int16' },
   },
   receive: {
@@ -44,9 +44,9 @@ export const dragonVeins = defineTopic({
       destiny_lev_list: [{ color: 'int8', lev: 'int32' }],
       reason4: 'int8',
     },
-    /** The vein's envoys have changed. These are the six heroes whose gear the heroes in the slots share. */
+    /** The dragon vein's envoys have changed. These are the six heroes whose gear the heroes in the slots share. */
     12602: { envoy_list: [{ index: 'int16', hero_id: 'int32' }] },
-    /** Slots of the vein have changed. */
+    /** Slots of the dragon vein have changed. */
     12603: { slot_hero_list: [{ index: 'int16', hero_id: 'int32', cd: 'int32', put_lev: 'int16' }] },
     12604: signedResult,
     12605: { ...signedResult, dragon_level: 'int32' },
@@ -68,7 +68,7 @@ export const dragonVeins = defineTopic({
     12607: { ...signedResult, index: 'int16' },
     12608: { ...signedResult, index: 'int16' },
     12609: { ...signedResult, index: 'int16' },
-    // The heroes whose training the vein has taken over, each up to level `lev`. Not every server sends this.
+    // The heroes whose training the dragon vein has taken over, each up to level `lev`. Not every server sends this.
     12610: { kept_list: [{ hero_id: 'int32', lev: 'int16' }] },
   },
 });

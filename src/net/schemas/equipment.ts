@@ -45,8 +45,8 @@ export const equipment = defineTopic({
     20044: result,
     20065: grown,
     /**
-     * A destiny attribute has become active. `sum_pass_fb` is how many floors of the four-kingdom road have been
-     * passed.
+     * A destiny attribute of the treasures has become active. `sum_pass_fb` is how many floors of the four-kingdom road
+     * have been passed.
      */
     20066: { sum_pass_fb: 'uint32' },
   },

@@ -84,7 +84,7 @@ export const eventGifts = defineTopic({
   send: {
     /** Asks for the festival market's packs. */
     19031: { activity_id: 'int32' },
-    /** Asks for the goals for days with a login. */
+    /** Asks for the login goals: rewards for a number of days with a login. */
     19033: { activity_id: 'int32' },
     /** Claims a reward for a number of days with a login. */
     19034: { day: 'int16' },
@@ -96,11 +96,11 @@ export const eventGifts = defineTopic({
     19037: { times: 'uint8' },
     /** Claims a stage reward of the limited recruiting. */
     19039: { stage: 'int32' },
-    /** Asks for the goals for the amount topped up. */
+    /** Asks for the top-up goals: rewards for the total amount topped up. */
     19040: { activity_id: 'int32' },
     /** Claims the reward for a total top-up of `money`. */
     19042: { activity_id: 'int32', money: 'int32' },
-    /** Asks for the limited shop. */
+    /** Asks for the packs of the limited shop. */
     19074: {},
     /** Asks for the limited paid gift. */
     19076: { activity_id: 'int32' },
@@ -110,9 +110,9 @@ export const eventGifts = defineTopic({
     19079: { times: 'uint8' },
     /** Claims a stage reward of the new hero's recruiting. */
     19080: { stage: 'int32' },
-    /** Asks for the goals for a hero's stars. */
+    /** Asks for the star goals: rewards for the number of stars that a certain hero has. */
     19081: {},
-    /** Claims a reward for a hero's stars. */
+    /** Claims the reward for a star goal. */
     19082: { id: 'int8' },
     /** Asks for the paid gift with a skin. */
     19083: { activity_id: 'int32' },
@@ -156,17 +156,17 @@ export const eventGifts = defineTopic({
     19232: {},
     /** Asks for the market's packs. */
     19301: { activity_id: 'int32' },
-    /** Asks for the state of the event's boss: tries, score and reward. */
+    /** Asks for the state of the event boss: tries, score and reward. */
     19313: {},
-    /** Attacks the event's boss. */
+    /** Attacks the event boss. */
     19314: {},
-    /** Buys a try at the event's boss. */
+    /** Buys a try at the event boss. */
     19315: {},
-    /** Asks for the goods in the boss's shop. */
+    /** Asks for the goods in the event boss's shop. */
     19316: {},
-    /** Buys goods in the boss's shop. */
+    /** Buys goods in the event boss's shop. */
     19317: { shop_id: 'int32', num: 'int32' },
-    /** Asks for the goals for gold spent. */
+    /** Asks for the spending goals: rewards for the total gold spent. */
     19325: { activity_id: 'int32' },
     /** Claims a reward for gold spent. */
     19327: { activity_id: 'int32', cost: 'int32' },
@@ -178,7 +178,7 @@ export const eventGifts = defineTopic({
     19342: { base_id: 'int32' },
     /** Claims a stage reward of the event with a chosen hero. */
     19343: { stage: 'int32' },
-    /** Asks for the goals for recruiting. */
+    /** Asks for the recruiting goals: rewards for recruiting heroes. */
     19370: { activity_id: 'int32' },
     /** Claims a reward for recruiting heroes. */
     19371: { target: 'int16' },
@@ -212,7 +212,7 @@ export const eventGifts = defineTopic({
     19038: bought,
     19039: { ...result, ...stages },
     19040: { ...header, acc_charge: 'int32', acc_list: [{ money: 'int32', status: 'int8', items: [goods] }] },
-    /** The player has topped up more. */
+    /** The player has topped up more, which counts towards the top-up goals. */
     19041: { activity_id: 'int32', acc_charge: 'int32' },
     19042: { ...result, activity_id: 'int32', money: 'int32' },
     19074: { ...header, slogan: 'string', list: [pack] },
@@ -322,12 +322,15 @@ export const eventGifts = defineTopic({
       ],
     },
     19317: { ...result, shop_id: 'int32', num: 'int32' },
-    /** The player's score at the event's boss has changed. */
+    /** The player's score at the event boss has changed. */
     19318: { score: 'int32' },
-    /** The boxes for the stages of the boss's life. They come just before the result of the fight. */
+    /**
+     * The boxes that the player can win by bringing down the event boss's life. They come just before the result of the
+     * fight.
+     */
     19319: { show_award: [{ hp_stage: 'int16', box_icon: 'string' }] },
     19325: { ...header, total: 'uint32', acc_list: [{ cost: 'int32', status: 'int8', items: [goods] }] },
-    /** The player has spent more gold. */
+    /** The player has spent more gold, which counts towards the spending goals. */
     19326: { activity_id: 'int32', total: 'uint32' },
     19327: { ...result, activity_id: 'int32', cost: 'int32' },
     19340: { ...header, ...recruit, ...stages, up_list: [candidate] },

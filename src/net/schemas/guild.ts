@@ -101,11 +101,11 @@ export const guild = defineTopic({
     18036: { type: 'uint8' },
     /** Claims the chest for `num` rites. */
     18037: { num: 'uint32' },
-    /** Asks for the members' requests for help. */
+    /** Asks for the items that guild members have asked each other for. */
     18040: {},
     /** Asks the other members for an item. */
     18041: { pos: 'uint8', base_id: 'uint32' },
-    /** Helps a member. */
+    /** Gives another member an item that this member has asked for. */
     18042: { id: 'int64', pos: 'uint8' },
     /** Takes the items that other members have given. */
     18043: { pos: 'uint8' },

@@ -37,9 +37,9 @@ export const limitedHub = defineTopic({
     19025: { activity_id: 'int32', shop_id: 'int32', num: 'int32' },
     /** Asks which packs of the snap-up sale the player has bought. */
     19026: { activity_id: 'int32' },
-    /** Asks for the tasks for topping up during the event. */
+    /** Asks for the limited-time top-up tasks. */
     19028: { activity_id: 'int32' },
-    /** Claims the reward for a task for topping up during the event. */
+    /** Claims the reward for a limited-time top-up task. */
     19030: { activity_id: 'int32', task_id: 'int32' },
     /** Asks for the state of the quick-idling contest. */
     19043: { activity_id: 'int32' },
@@ -91,9 +91,9 @@ export const limitedHub = defineTopic({
     19309: { stage: 'int32' },
     /** Tells the server that the player has seen the jade wishes, so that their red dot goes out. */
     19310: {},
-    /** Asks for the tasks for the total topped up. */
+    /** Asks for the tasks that reward the player's total of top-ups. */
     19329: {},
-    /** Claims a reward for the total topped up. */
+    /** Claims a reward for the player's total of top-ups. */
     19331: { task_id: 'int32' },
     /** Asks for the skins on sale. */
     19336: {},
@@ -149,7 +149,7 @@ export const limitedHub = defineTopic({
     19069: contestPush,
     19070: contestClaim,
     19028: { ...activityHeader, acc_charge: 'int32', task_list: [claimedTask] },
-    /** The player has topped up more during the event. */
+    /** The player has topped up more, which counts towards the limited-time top-up tasks. */
     19029: { activity_id: 'int32', acc_charge: 'int32' },
     19030: taskClaim,
     19101: { cycle: 'int16', days: 'int16', reward_his: [{ id: 'int32' }] },

@@ -44,32 +44,32 @@ export const maze = defineTopic({
     20202: { index: 'int16', op_type: 'int8', arg_list: [{ arg: 'int32' }] },
     /** Enters the next layer of the maze. */
     20204: { is_diff: 'int8' },
-    /** Carries out the chosen event. */
+    /** Carries out the event of the maze that the player has chosen. */
     20205: { index: 'int16' },
-    /** Asks for a guard's heroes. */
+    /** Asks for the heroes of a guard in the maze. */
     20206: { index: 'int16' },
     /**
-     * Accepts the result of a lost fight, so that both sides keep the wounds that they got in it. Without this, both
-     * get back the life that they had before the fight.
+     * Accepts the result of a lost fight in the maze, so that both sides keep the wounds that they got in it. Without
+     * this, both get back the life that they had before the fight.
      */
     20207: { index: 'int16' },
-    /** Asks for the heroes for rent in a tavern. */
+    /** Asks for the heroes for rent in a tavern of the maze. */
     20210: { index: 'int8' },
-    /** Takes a relic. */
+    /** Takes a relic in the maze. */
     20212: { index: 'int8', relic_index: 'int8' },
     /** Asks for a maze shop's goods. */
     20213: { index: 'int8' },
     /** Buys goods in a maze shop. */
     20214: { index: 'int8', shop_id: 'int32', num: 'int32' },
-    /** Accepts help from a herb or a healer, or passes by. */
+    /** Accepts the help of a herb or a healer in the maze, or declines it. */
     20215: { index: 'int16', use: 'int8' },
-    /** Saves the positions of the rented heroes. */
+    /** Saves the positions of the heroes that the player has rented in the maze. */
     20216: { embattle_rent_list: [place] },
-    /** Asks how much life the heroes have left. */
+    /** Asks how much life the heroes in the maze have left. */
     20217: {},
-    /** Heals all heroes with the potion. */
+    /** Heals all heroes in the maze with a potion. */
     20218: {},
-    /** Claims the chest of a layer. */
+    /** Claims the chest of a maze layer. */
     20219: {},
     /** Asks whether the player has entered the maze. */
     20220: {},
@@ -87,7 +87,7 @@ export const maze = defineTopic({
     20605: { index: 'int16', op_type: 'int8' },
     /** Reveals all cells of an eight-gates layer. */
     20607: {},
-    /** Asks for the guard of a cell. */
+    /** Asks for the guard of a cell of the eight gates. */
     20608: { index: 'int16' },
     /** Deals the current layer of the eight gates anew, even after the last layer has been finished. */
     20609: { reset_type: 'int8' },
@@ -99,7 +99,7 @@ export const maze = defineTopic({
     20612: {},
     /** Buys goods in the shop of the eight gates. */
     20613: { shop_id: 'int32', num: 'int32' },
-    /** Asks for the attributes that the heroes gain from the player's plates. */
+    /** Asks for the attributes that the heroes gain from the plates collected in the eight gates. */
     20614: {},
     /** Asks whether the player has finished the eight gates. The server answers only if so. */
     20615: {},
@@ -126,10 +126,10 @@ export const maze = defineTopic({
     20207: result,
     /** Events of the maze have changed. */
     20208: { event_list: [mazeEvent] },
-    /** The relics have changed. */
+    /** The player's relics in the maze have changed. */
     20209: { relic_list: [counted] },
     20210: { ...result, index: 'int8', hero_list: [hero] },
-    /** The rented heroes have changed. */
+    /** The heroes that the player has rented in the maze have changed. */
     20211: { rent_list: [hero] },
     20212: result,
     20213: {

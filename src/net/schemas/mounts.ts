@@ -57,7 +57,10 @@ export const mounts = defineTopic({
     20046: result,
     /** The skins of a hero have changed, or the skin that the hero wears. */
     20047: { ...result, ...ownedSkins, skin_id: 'int8' },
-    /** The player has used a skin item. `op_type` 1 shows the prompt at once, 3 when the reward popup closes. */
+    /**
+     * The player has used a skin item, so the client offers to put the skin on: at once if `op_type` is 1, or when the
+     * reward popup closes if it is 3.
+     */
     20049: { op_type: 'uint8', base_id: 'int32' },
     20055: result,
     20056: result,

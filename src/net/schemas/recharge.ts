@@ -29,7 +29,7 @@ export const recharge = defineTopic({
     12310: {},
     /** Claims the pushed gift offer. */
     12311: {},
-    /** Asks how often the player may still draw today. */
+    /** Asks how many draws of each kind the player has left today. */
     12390: {},
     /** Asks for the VIP level, its tasks and gifts. */
     12401: {},

@@ -31,7 +31,7 @@ export const siege = defineTopic({
   send: {
     /** Asks for the state of the siege's reward pass. */
     31881: {},
-    /** Asks for the pass's levels and tasks. */
+    /** Asks for the levels and tasks of the siege's reward pass. */
     31882: {},
     /** Buys levels of the siege's pass. */
     31886: { num: 'uint16' },
@@ -51,15 +51,15 @@ export const siege = defineTopic({
     31901: { type: 'int8' },
     /** Asks for a city's owner and state. */
     31902: { city_id: 'int16', cli_flag: 'int16' },
-    /** Asks for a city's fights. */
+    /** Asks for the fights over a city. */
     31903: { city_id: 'int16', combat_seq: 'int32' },
-    /** Asks for a city's damage by realm. */
+    /** Asks for the ranking of realms by their damage in a city. */
     31904: { city_id: 'int16' },
-    /** Asks for a city's damage by player. */
+    /** Asks for the ranking of players by their damage in a city. */
     31905: { city_id: 'int16' },
-    /** Asks for the fights of one encounter. */
+    /** Asks for the line-ups of one fight over a city. */
     31906: { city_id: 'int16', id: 'int64' },
-    /** Asks for the fights of a player or of a team. */
+    /** Asks for a player's fights over a city, or for everybody in one fight against its guards. */
     31907: { city_id: 'int16', id: 'int64', type: 'int8' },
     /** Asks for the siege's ranking of realms. */
     31908: {},
@@ -75,7 +75,7 @@ export const siege = defineTopic({
     31913: { city_id: 'int16', type: 'int8' },
     /** Sends a team to a city. */
     31914: { city_id: 'int16', type: 'int8' },
-    /** Asks who stands in a city. */
+    /** Asks which players of the same realm have teams in a city. */
     31916: { city_id: 'int16' },
     /** Asks for the level and power that the leader demands of a team. */
     31917: {},
@@ -121,9 +121,9 @@ export const siege = defineTopic({
     },
     /** The list of rewards that the player has claimed from the siege's pass has changed. */
     31883: { lev_award: [passMark] },
-    /** Weekly tasks of the pass have progressed. */
+    /** Weekly tasks of the siege's pass have progressed. */
     31884: { week_tasks: [passTask] },
-    /** Monthly tasks of the pass have progressed. */
+    /** Monthly tasks of the siege's pass have progressed. */
     31885: { month_tasks: [passTask] },
     31886: result,
     31887: result,
@@ -132,7 +132,7 @@ export const siege = defineTopic({
     31890: result,
     31891: result,
     31892: result,
-    /** Daily tasks of the pass have progressed. */
+    /** Daily tasks of the siege's pass have progressed. */
     31893: { daily_tasks: [passTask] },
     31901: {
       battle_s_time: 'uint32',

@@ -14,9 +14,9 @@ export const teamArena = defineTopic({
     31802: { order: 'int8', id: 'int64' },
     /** Asks for other opponents, which 31805 brings. */
     31804: {},
-    /** Claims the chest for `num` challenges. */
+    /** Claims the three-team arena's chest for `num` challenges. */
     31806: { num: 'int16' },
-    /** Tells the server that the player has read the log. */
+    /** Tells the server that the player has read the log of the three-team arena. */
     31808: {},
     /** Asks for the log of the three-team arena. */
     31809: {},
@@ -24,7 +24,7 @@ export const teamArena = defineTopic({
     31810: { id: 'int64' },
     /** Asks for the top three of the three-team arena. */
     31811: {},
-    /** Worships one of the top three. */
+    /** Worships one of the top three of the three-team arena. */
     31812: { rank: 'int16', id: 'int64' },
     /** Asks for the ranking of the three-team arena. */
     31813: {},
@@ -32,7 +32,7 @@ export const teamArena = defineTopic({
     31814: { type: 'int8' },
     /** Saves the player's teams for attack or for defence, and which of them are hidden. */
     31815: { type: 'int8', list: [{ type: 'int8', pos_list: [place], is_hide: 'int8' }] },
-    /** Swaps two teams. */
+    /** Swaps two of the player's teams in the three-team arena. */
     31817: { type1: 'int8', type2: 'int8' },
     /** Asks for the teams that would meet in a challenge. */
     31819: { order: 'int8', id: 'int64' },

@@ -30,35 +30,35 @@ export const tomb = defineTopic({
   send: {
     /** Asks for the state of the imperial tomb: its layer, cells and supplies. */
     11060: { sign: 'uint8' },
-    /** Asks for the treasury's goods. */
+    /** Asks for the goods in the tomb's treasury. */
     11061: {},
-    /** Buys goods from the treasury. */
+    /** Buys goods from the tomb's treasury. */
     11062: { aid: 'int32' },
     /** Opens a cell of the tomb. */
     11063: { grid_id: 'int8' },
     /** Enters the tomb with the chosen heroes. */
     11065: { list: [{ id: 'int32' }] },
-    /** Fights the guard of a cell. */
+    /** Fights the guard of a cell of the tomb. */
     11066: { grid_id: 'int8', hero_id: 'int32', is_skip: 'int8' },
-    /** Asks for a merchant's goods. */
+    /** Asks for the goods of a merchant in the tomb. */
     11067: { grid_id: 'int8' },
-    /** Buys goods from a merchant. */
+    /** Buys goods from a merchant in the tomb. */
     11068: { id: 'int32', grid_id: 'int8' },
-    /** Asks for a quiz's next question. */
+    /** Asks for the next question of a quiz in the tomb. */
     11069: { grid_id: 'int8' },
-    /** Answers a question of a quiz. */
+    /** Answers a question of a quiz in the tomb. */
     11070: { grid_id: 'int8', answer: 'int8' },
-    /** Asks for the choices at an encounter. */
+    /** Asks for the choices at an encounter in the tomb. */
     11072: { grid_id: 'int8' },
-    /** Makes a choice at an encounter. */
+    /** Makes a choice at an encounter in the tomb. */
     11073: { grid_id: 'int8', index: 'int8' },
     /** Plays a round of morra (rock, paper, scissors) for a stake. */
     11074: { grid_id: 'int8', bet: 'int8', guess: 'int8' },
-    /** Chooses the hero that fights next. */
+    /** Chooses the hero that fights next in the tomb. */
     11075: { hero_id: 'int32' },
-    /** Asks for the guard of a cell. */
+    /** Asks for the guard of a cell of the tomb. */
     11077: { grid_id: 'int8' },
-    /** Gives a hero a life potion. */
+    /** Gives a hero in the tomb a life potion. */
     11078: { hero_id: 'int32' },
     /** Defeats a guard with a soul potion, without a fight. */
     11079: { grid_id: 'int8' },
@@ -66,15 +66,15 @@ export const tomb = defineTopic({
     11080: { num: 'int16' },
     /** Calls a merchant with a token. */
     11082: {},
-    /** Buys from the called merchant. */
+    /** Buys goods from the merchant whom the player has called with a token. */
     11083: { id: 'int32' },
-    /** Claims the reward for `num` defeated guards. */
+    /** Claims the reward for `num` guards defeated in the tomb. */
     11084: { num: 'int8' },
-    /** Chooses whether fights are skipped. */
+    /** Chooses whether fights in the tomb are skipped. */
     11089: { is_skip: 'int8' },
-    /** Asks for a wheel's prizes. */
+    /** Asks for the prizes of a wheel of fortune in the tomb. */
     11091: { grid_id: 'int8' },
-    /** Spins the wheel. */
+    /** Spins a wheel of fortune in the tomb. */
     11092: { grid_id: 'int8' },
   },
   receive: {
@@ -133,7 +133,7 @@ export const tomb = defineTopic({
     11082: { ...result, num: 'int32', list: [tombWare] },
     11083: { ...result, id: 'int32' },
     11084: result,
-    /** The number of defeated guards has grown. */
+    /** The number of guards defeated in the tomb has grown. */
     11085: { kill_process_list: [{ num: 'int16', status: 'int8' }], kill_num: 'uint16' },
     /** The supplies for the tomb have changed. */
     11086: {
