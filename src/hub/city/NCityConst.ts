@@ -17,7 +17,7 @@ export const EFuncType = {
   warlords: 9,
   arena: 10,
   crossFight: 11,
-  /** The developer panel. */
+  /** The building that opens the developer panel. */
   key12: 12,
 } as const;
 export type EFuncType = ValueOf<typeof EFuncType>;
@@ -159,6 +159,6 @@ export interface CityEvents {
   SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];
   /** The red packet to show in `hbUi`. */
   HB_INIT_EVT: [packet: RedPacket];
-  /** The server's current prompts. */
+  /** The server's current prompts, which the city shows as buttons. */
   E1: [prompts: readonly Prompt[]];
 }

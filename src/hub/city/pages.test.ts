@@ -122,7 +122,7 @@ test('主城: a dot that is folded away marks the button that unfolds it', async
     ['更多', true],
     ['收起', false],
   ]);
-  // The two dots are those of the activity and of the red packet.
+  // One dot is on the gift activity's button, the other on the red packet.
   expect(count('cityMainUi', 'upGroup_red')).toBe(2);
   city.setAcivityBtnRed(EActivityId.dbGift, false);
   await client.hear(19230, { res: 0, msg: '今日已领取' });

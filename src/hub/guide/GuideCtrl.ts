@@ -234,7 +234,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Continues a guide that waits for the end of a draw. Call this when the view of recruited heroes shows its buttons.
+   * Continues a guide that waits until the player has drawn heroes. Call this when the view of recruited heroes shows
+   * its buttons.
    */
   guideRecruitEffectUiHandler(): void {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
@@ -409,8 +410,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Leaves the current step, and saves the guide's progress. Saving only at the player's tap could be too late: if the
-   * tap closes a result view, the guide has already moved on.
+   * Leaves the current step. If the step's `save` is 1, this also tells the server that the guide is done. Waiting for
+   * the player's tap could be too late: if the tap closes a result view, the guide has already moved on.
    */
   private leaveStep(): void {
     if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });

@@ -26,7 +26,8 @@ export class StepPointer {
   }
 
   /**
-   * Ends the current step. Also takes the step away from its view, which may still be waiting for a tap on the target.
+   * Ends the current step. Its view may still be waiting for a tap on the target, so this also tells the view to stop
+   * waiting.
    */
   stop(): void {
     if (this.step) ViewMgr.gInst().clearGuideByName(this.step.uiName);

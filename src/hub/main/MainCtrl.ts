@@ -124,12 +124,12 @@ export class MainCtrl extends CtrlBase<MainEvents> {
    */
   cover(screen: { withDialogs: boolean }): void {
     const views = ViewMgr.gInst();
-    // In a match of several fights, keep what the first one has covered, unless the player has gone elsewhere since.
+    // If a match has several fights, keep what the first one has covered, unless the player has gone elsewhere since.
     if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) {
       this.covered = { group: this.current, screens: views.shownScreens };
     }
     views.setAside(screen);
-    // The open notice of a power change is older than the fight, so it would no longer be news afterwards.
+    // Close the notice of a power change. It is older than the fight, so it would no longer be news afterwards.
     this.closeUpView('changePowerUi');
     SceneMgr.gInst().node.visible = true;
     this.markTab(funcGroup.fight);

@@ -74,7 +74,7 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
     ways.push(windowOver('mainUpUi'));
   }
   expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
-  // On a hero's page, the top bar shows other money.
+  // On a hero's page, the top bar shows other kinds of money than in the city.
   await client.show('mainUpUi');
   HeroCtrl.gInst().opHMainFun(HeroCtrl.gInst().getHeroDataByRealm()[0]!);
   await client.wait(500);
@@ -131,7 +131,7 @@ test('恭喜获得: a reward that a link or a fight has hidden makes way for the
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => openPlace('shop'),
-    // This time, the bag is already open behind the other views.
+    // The bag was opened above, and is still open behind the other views.
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => main.cover({ withDialogs: true }),

@@ -33,10 +33,11 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
   }
 
   private attributeChanged(...[field, value, old]: RoleEvents['update_role_attribute']): void {
-    // A new role's first power is not a change.
+    // Ignore the first power of a new role, since it is not a change.
     if (field !== 'fc' || !old || value === old) return;
     const change = { cur_power: Number(value), last_power: Number(old) };
-    // The change arrives before the record of the fight or draw that caused it, and must not give away the outcome.
+    // Wait for the pending replies. The change arrives before the record of the fight or draw that caused it, and must
+    // not give away the outcome.
     NetMgr.gInst().whenAnswered(() => {
       const main = MainCtrl.gInst();
       if (main.isWatchingFight) main.tellAfterFight(() => this.show(change));

@@ -48,7 +48,7 @@ export const MAX_GRID_NUM = 25;
 
 export const sellGoodsType = { mingjiang: 1, backpack: 2 } as const;
 
-/** The kinds of reward popup: plain, with a button to summon again, with a button to hunt again. */
+/** The kinds of reward popup: plain, with a button to summon again, or with a button to hunt for treasure again. */
 export const getAwardTipsType = { normal: 0, general: 1, treasure: 2 } as const;
 export type AwardTipsType = (typeof getAwardTipsType)[keyof typeof getAwardTipsType];
 
@@ -140,7 +140,7 @@ export interface GiftData {
   /** The number of gifts in the bag entry. */
   num: number;
   base_data: ItemConfig;
-  /** Whether the choices are grouped by realm. */
+  /** Whether the items to choose from are grouped by realm. */
   isShowRealm: boolean;
   goods_list: GiftChoice[];
 }
@@ -204,7 +204,7 @@ export interface BagEvents {
   BAGNOMALTS_EVT: [tips: { itemdata: TippedItem; base_data: ItemConfig; is_open_getWay: boolean }];
   /** The fragment that the fragment tips show. */
   BAGDEBRISTS_EVT: [fragment: TippedItem];
-  /** The list for the reward popup. `is_again`: the popup was already open. */
+  /** The rewards that the reward popup lists. `is_again` means that the popup was already open. */
   BAGAWGS_EVT: [rewards: { goodsList: readonly Goods[]; type: AwardTipsType; is_again: boolean }];
   /** The treasure hunt that the reward popup offers to repeat. */
   EVT6: [hunt: TreasureHunt];

@@ -207,8 +207,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
-      // The whole bag arrives after a reconnect. It already includes the uses that reached the server, and all others
-      // were lost, so don't wait for any.
+      // After a reconnect the whole bag arrives. Stop waiting for items that the player has used: either the bag
+      // already shows the use, or the request was lost.
       this.requests.clear();
       this.sendEvent('entriesReplaced', entries);
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');

@@ -149,7 +149,7 @@ export class BagSale {
   }
 
   private confirm(entries: readonly BagItem[]) {
-    // Copied, because an entry's quantity may grow while the confirmation is open.
+    // Copy the entries, because their quantities may grow while the confirmation is open.
     this.confirmed = entries.map((entry) => ({ ...entry }));
     return totals(this.confirmed);
   }

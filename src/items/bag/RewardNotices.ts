@@ -74,7 +74,7 @@ export class RewardNotices {
     this.ctrl.sendEvent('awardPopupClosed');
   }
 
-  /** Shows a floating notice for each entry. */
+  /** Shows a floating notice for each reward in the list. */
   float(list: readonly Amount[], type?: number): void {
     for (const { base_id, num } of list) {
       if (itemConfigs.row(base_id)) ViewMgr.gInst().showTips({ base_id, count: num, type });

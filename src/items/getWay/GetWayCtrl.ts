@@ -8,7 +8,7 @@ import { type Amount, type GetWayRow, getWays, type ItemConfig, itemConfigs } fr
 import { closeAllTips } from '../tips/closeAllTips';
 import { JUMPS } from './jumps';
 
-/** The jump code for timed activities. */
+/** The key in `JUMPS` that stands for timed activities in general. */
 const EVENTS = 14;
 
 /** Follows links from an item or a task to the place where it is obtained or done. */

@@ -23,7 +23,10 @@ const shaded = <Name extends string>(name: Name, mark: string, width: number) =>
     picture(mark, { center: true, width, height: width }),
   );
 
-/** Marks that only few items have. A slot creates them when it first needs one, which keeps long lists fast. */
+/**
+ * Marks on an item slot that only few items have. A slot creates them when it first needs one, which keeps long lists
+ * fast.
+ */
 export const marksSkin = defineSkin(
   'compentex/GoodItemMarks',
   { size: SLOT_SIZE, touchable: false },

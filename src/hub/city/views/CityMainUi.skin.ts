@@ -33,7 +33,7 @@ const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0
     redDot('red', { right: undefined, centerX: 0, top: 8 }),
   );
 
-/** The top of the activity rows that can be folded away. */
+/** The top of the dark panel behind the activity buttons that can be folded away. */
 export const FOLD_TOP = 240;
 
 const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 96;

@@ -14,7 +14,7 @@ import { CityIcon } from './CityIcon';
 import { FOLD_TOP, skin } from './CityMainUi.skin';
 
 const NOTICE_OPEN_LEV = 6;
-/** The height that the bars above and below take from the picture of the city. */
+/** How much of the screen's height the top and bottom bars take from the town. */
 const BARS_HEIGHT = 156;
 
 /** The side buttons from left to right. Those that open later are on the left, so that the others keep their places. */
@@ -82,7 +82,8 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const target = super.guideTarget(step);
     if (target instanceof CityBuilding) this.bringIntoSight(target);
-    // Hide the activity buttons: they may cover the building, and would take the tap.
+    // While the tutorial points at a building, hide the activity buttons. They may cover the building, and would take
+    // the tap.
     this.parts.upGroup.visible = !(target instanceof CityBuilding);
     return target;
   }

@@ -5,7 +5,8 @@ export const SKIP_TOP = 300;
 
 export const skin = defineSkin(
   'guide/GuideUiSkin',
-  // Four dark rectangles surround the hole, and `maskImg` rounds its corners.
+  // The overlay is dark except for a hole at the target: four dark rectangles surround the hole, and `maskImg` rounds
+  // its corners.
   group(
     'rectGroup',
     { fill: true },

@@ -133,7 +133,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
     txtGroup.x = within(toRight ? middle + 10 : middle - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
-    // Place the bubble so that only its arrow overlaps the target.
+    // Place the speech bubble so that only its arrow overlaps the target.
     txtGroup.y = upsideDown ? hole.y + hole.height - 24 : hole.y - BUBBLE.height + 8;
     arrowImg.x = within(middle - txtGroup.x, 40, BUBBLE.width - 40);
   }

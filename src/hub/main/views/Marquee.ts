@@ -41,7 +41,7 @@ export class Marquee extends Widget.of(skin) {
     const item = line.addChild(new MainNoticeUi(notice));
     item.x = START_X;
     this.visible = true;
-    // A message that is longer than the line slides on until its end is visible.
+    // A message that is wider than the marquee slides on until its end is visible.
     Tween.of(item).to({ x: Math.min(0, START_X - item.width) }, SLIDE_MS);
     const stop = this.after(TURN_MS, this.showNext);
     return () => {
