@@ -15,8 +15,8 @@ const isPlaying = () => StateMgr.gInst().isCurState(EStateGroup.main);
  */
 export function installModes(): void {
   install(modes);
-  // Add their message handlers now. The next login would do so, but a reconnect wouldn't, and the connection may be
-  // down right now.
+  // Add the modes' message handlers now. The next login would do so, but a reconnect wouldn't, and the connection may
+  // be down right now.
   const controllers = modes.flatMap((mode) => Object.values(mode.controllers ?? {}));
   for (const ctrl of controllers) contain(`${ctrl.name}.regNetLit`, () => ctrl.gInst().regNetLit());
   NetMgr.gInst().dispatchUnheard();

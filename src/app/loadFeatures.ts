@@ -23,7 +23,7 @@ async function insist<Result>(what: string, load: () => Promise<Result>, pauses:
     }
     if (next !== undefined) await pause(next);
   }
-  // Some browsers remember a failed import, and try it again only after the page has been reloaded.
+  // Offer to reload the page. Some browsers remember a failed import, and don't try it again before that.
   LoadFailure.show('游戏资源加载失败', () => host.reload());
   return new Promise(() => {});
 }

@@ -29,7 +29,7 @@ export class PlatformMgr extends Singleton {
   static adapters: ReadonlyMap<string, new () => BasePlatform> = new Map();
 
   readonly id = GameConfig.gInst().getDynamicValue('platformEx') || NONE_PF;
-  /** False while the pioneer branch of the client runs. */
+  /** Whether this is the normal branch of the client, not the one for pioneer servers. */
   isNormalVersion = true;
   private readonly adapter: BasePlatform | undefined;
   private readonly directory = new Directory(this);
@@ -217,7 +217,7 @@ export class PlatformMgr extends Singleton {
   platformJaveToTs(text: string): void {
     if (!this.adapter || !text) return;
     const message = parseObject<NativeAnswer>(text);
-    // The text may hold a login token, so it stays out of the report.
+    // Keep the text out of the report, since it may contain a login token.
     if (message) this.dispatch(this.adapter, message);
     else report('The native shell sent a message that is not JSON');
   }

@@ -48,7 +48,7 @@ const handBack: HandBack = ({ ctrl, won }) => {
   }
 };
 
-/** Before a real fight, the campaign's enemies leave the map. Before a replay they stay. */
+/** Takes the campaign's enemies off the map before a real fight. Before a replay they stay. */
 function arrived(): void {
   if (!FightCtrl.gInst().getIsRecord()) EntityMgr.gInst().idle.prepareHangupFight();
 }

@@ -82,7 +82,7 @@ export default {
       settings.setSysSetValue(isDestiny ? SettingConst.SET_BQKSSJ : SettingConst.SET_BQKSQH, Number(isOn)),
     );
     fillPort(gmPort, { createPanel: () => new GmUi() });
-    // Close the dialog here, too: the reply that normally closes it may have been lost.
+    // Close the rename dialog here, too: the reply that normally closes it may have been lost.
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'name') settings.closeChangeNameView();
     });

@@ -16,7 +16,7 @@ import { parseObject, toBase64 } from '../web/wire';
 import { ownLoginArt } from './BasePlatform';
 import { PublishedPlatform } from './PublishedPlatform';
 
-/** Replaces the channel id "0" of a login. */
+/** The channel id to use for a login whose channel id is "0". */
 const MAIN_CHANNEL = '200260102';
 
 const REPORT_NAMES: Partial<Record<ESubmitType, string>> = {
@@ -144,7 +144,7 @@ export abstract class ChannelPlatform extends PublishedPlatform {
     if (!text) this.loginFailed('用户信息缺失，请重新登录');
     else if (!reply) this.loginFailed('解析用户信息失败，请重新登录');
     else if (Number(reply.error) !== TOKEN_VALID || !reply.msg) this.loginFailed('验证用户信息失败，请重新登录');
-    // The player may have logged out, or in as somebody else, while the check was under way.
+    // Ignore the result if the player has logged out, or in as somebody else, while the check was under way.
     else if (account === this.loginData) {
       this.loginData = { ...account, uid: reply.msg.userId, sign: reply.msg.sign, sdkUid: reply.msg.sdkUserId };
       PlatformMgr.gInst().reqGameServer();

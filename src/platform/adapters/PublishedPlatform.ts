@@ -122,8 +122,8 @@ export abstract class PublishedPlatform extends BasePlatform {
   }
 
   /**
-   * Sends a report. `doneKey` is stored only when the publisher confirms the report. Until then, the report is sent
-   * again at the next occasion.
+   * Sends a report. Once the publisher has confirmed it, `doneKey` is set in the local storage. Until then, the report
+   * is sent again at the next occasion.
    */
   private upload(path: string, doneKey: string, handler: string): void {
     get(this.reportBase + path, (text) => {

@@ -35,7 +35,7 @@ test.each([
 
   const [pay, report] = call.mock.calls.map(([, text]) => JSON.parse(text));
   expect([pay.productId, pay.price, report.dataType]).toEqual([productId, 3000, dataType]);
-  // The publisher needs its own product id, even where the store gets another.
+  // The publisher gets its own product id, even if the app store gets a different one.
   expect(atob(pay.extension).split('$$')[6]).toBe('2');
 });
 

@@ -18,7 +18,9 @@ export interface Notice {
 
 export interface ServerGroupRow {
   name: string;
-  /** 0 stands for the recommended servers, and 1 for those where the account has a role. The numbered groups follow. */
+  /**
+   * 0 for the recommended servers, 1 for the servers where the account has a role, and from 2 on the numbered groups.
+   */
   index: number;
   isSelect: boolean;
 }
@@ -42,7 +44,7 @@ export type LoginEvents = {
   UPDATE_LOGIN_WARING_EVT: [lines: readonly string[]];
   /** The logo, and the position that the channel wants for it. */
   UPDATE_LOGO_EVT: [name: string, isAddress: boolean, position: { x: number; y: number } | undefined];
-  /** The channel's background. */
+  /** The address of the channel's own login background, if it has one. */
   UPDATE_LOGIN_BG_EVT: [address: string | undefined];
   /** Whether the channel's app does the login. */
   UPDATE_LOGIN_EVT: [isChannelBuild: boolean];

@@ -243,7 +243,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private async openConnection(server: ServerEntry): Promise<void> {
     this.markLogin(true);
     await featuresPort.ready();
-    // The platform may have logged the account out in the meantime.
+    // Stop if the platform has logged the account out in the meantime.
     if (!this.isLoginServer) return;
     const net = NetMgr.gInst();
     const page = host.address;
@@ -302,7 +302,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private recvSocketClosed(): void {
-    // The connection may end in the same frame that brings the login reply, when the next state has not begun yet.
+    // The player also counts as logged in when the next state is about to begin, because the connection may end in the
+    // same frame that brings the login reply.
     const isLoggedIn = !isState(EStateGroup.login) || StateMgr.gInst().isNextState(EStateGroup.load);
     if (this.isLoginServer) this.loginBrokeOff();
     else if (!this.isCloseExpected && isLoggedIn) this.reconnection.connectionLost();

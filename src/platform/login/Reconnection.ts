@@ -25,7 +25,8 @@ export class Reconnection {
   private overlayFiles: FileSet | undefined;
 
   /**
-   * Fetches the overlay's animations before everything else that can wait. When they are needed, there is no network.
+   * Loads the overlay's animations in advance, before all other files that can wait. When the overlay is needed, there
+   * is no network.
    */
   prepare(): void {
     Prefetch.gInst().addFirst(() => this.fetchOverlay());
@@ -77,7 +78,7 @@ export class Reconnection {
   catchUp(): void {
     const views = ViewMgr.gInst();
     this.endOutage();
-    // The overlay's own files may still be missing, if their download broke off with the connection.
+    // Load the overlay's own files if they are still missing. Their download may have broken off with the connection.
     this.prepare();
     fillAfresh(views.systemViews, () => {
       callCtrlGroup('finishAutoConnect');

@@ -56,7 +56,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     this.info = undefined;
     this.showView('updateUi');
     this.sendEvent('UPDATE_PROGRESS_EVT', '检查版本信息', 0);
-    // Patches contain code, so nobody on the way may be able to alter them.
+    // Refuse an address whose replies could be altered on the way, because patches contain code.
     if (!isTamperProof(address)) this.fail('更新地址不安全!');
     else this.fetchJson<PatchInfo>(address, '获取更新版本信息失败!', (info) => this.recvPatchInfo(info));
   }

@@ -3,7 +3,7 @@
 /** The two clients that live side by side on a device; "taste" serves the pioneer servers. */
 export type Branch = 'normal' | 'taste';
 
-/** The reply of "ver.php". */
+/** The patch information, which is the reply of "ver.php". */
 export interface PatchInfo {
   /** The newest version of the normal branch. `res_time` is a part of the path to its patches. */
   res_version: string;
@@ -54,7 +54,7 @@ export interface PatchItem {
   version: string;
   size: number;
   time: string;
-  /** Lets the shell verify the download. */
+  /** The checksum with which the shell verifies the download. */
   sha256?: string;
 }
 

@@ -5,7 +5,10 @@ export const NOTICE_PATH = '/api.php/local/local/notice/';
 export const TOKEN_CHECK_PATH = '/api.php/pf/quorin/login';
 export const CHANNEL_PAY_PATH = '/api.php/pf/quorin/pay';
 export const OWN_PAY_PATH = '/api.php/pf/vt/pay/';
-/** Relative to the address for reports, like `STEP_PATH` and `SHARE_PATH`. */
+/**
+ * The path for reporting a new installation. Like `STEP_PATH` and `SHARE_PATH`, it is relative to the address for
+ * reports.
+ */
 export const ACTIVATION_PATH = '/device/activation';
 export const STEP_PATH = '/entry/step';
 export const SHARE_PATH = '/ChannelBag/bag';
@@ -28,10 +31,10 @@ export interface ServerEntry {
   port2: number | string;
   /** When the server opens, in Unix seconds. Absent or 0 if it is open. */
   open_time?: number | string;
-  /** "0" unless under maintenance. */
+  /** "0" unless the server is under maintenance. */
   is_maintain?: string;
   isnew?: number | string;
-  /** 1 when recommended. */
+  /** 1 if the server is recommended. */
   recomed?: number | string;
   /** The account's roles on this server. An array instead of a record means that there are none. */
   roles?: Record<string, { lv: number | string; login_time: number | string }> | [];

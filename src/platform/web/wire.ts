@@ -26,7 +26,9 @@ const parseAddress = (address: string): URL | undefined => {
 
 export const isWebAddress = (address: string): boolean => /^https?:$/.test(parseAddress(address)?.protocol ?? '');
 
-/** True when nobody on the way can alter what the address gives: HTTPS, or this very device. */
+/**
+ * Whether nobody can alter what is loaded from this address on its way: it uses HTTPS, or leads to this very device.
+ */
 export function isTamperProof(address: string): boolean {
   const url = parseAddress(address);
   if (url?.protocol === 'https:') return true;

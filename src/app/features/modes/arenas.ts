@@ -60,7 +60,7 @@ export default {
   wire() {
     fillPort(hubPort, { isArenaRed: () => arena().isAnRed() });
     RoleCtrl.gInst().model.on('worldState', (state) => hub().setWorldState(state));
-    // The cards of the cross-server hub unlock at different levels.
+    // Update the cross-server hub at each new level, because its cards unlock at different levels.
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'lev') hub().exeCFUi();
     });

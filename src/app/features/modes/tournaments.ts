@@ -48,7 +48,7 @@ const views = {
 function followWorldLevel(): void {
   let level: number | undefined;
   RoleCtrl.gInst().model.on('worldState', ({ world_lv }) => {
-    // The first world level comes right after the login, which asks for the tournament anyway.
+    // Ignore the first world level. It comes right after the login, which asks for the tournament anyway.
     if (level !== undefined && world_lv !== level) cross().ask('state');
     level = world_lv;
   });
