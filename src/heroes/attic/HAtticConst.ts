@@ -2,7 +2,7 @@ import type { RecvRecord } from '#net/protocol';
 
 /** Items and names of the attic. */
 export const HAtticConst = {
-  /** The item that the player pays to raise one of an attic's entries. */
+  /** The item that the player pays to raise one of an attic's attributes. */
   HAITEM_SGC: 8001001,
   /** The item that the player pays for an attic's next star. */
   HAITEM2_SGC: 8001002,
@@ -42,7 +42,7 @@ export interface AtticStar {
 export interface HAtticEvents {
   /** The attics' state has arrived, or the player has selected another attic. */
   EVT0: [];
-  /** An attic's entries have been raised. */
+  /** An attic's attributes have been raised. */
   EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
   /**
    * An attic has gained a star, and the player is still on its page. `raisesMaster` tells whether that has raised the

@@ -67,7 +67,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     this.sendEvent('EVT0');
   }
 
-  /** Raises the selected attic `times` times, or adds a star once all its entries are full. */
+  /** Raises the attributes of the selected attic `times` times or, once they are all full, adds a star. */
   advance(times = 1): void {
     const attic = this.gViewDt();
     const step = attic && nextStep(attic);
@@ -79,7 +79,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     else this.snMsg(12803, { id: attic.id, times });
   }
 
-  /** Opens the popup with the master level. */
+  /** Opens the popup with the master level, which is the lowest star of the four attics. */
   opHaDs(): void {
     this.showView('hADsUi', [ATTIC_SHEET]);
   }

@@ -6,7 +6,10 @@ import { atticKey, atticLevels, atticMasters, atticStars } from './tables';
 
 const MASTER_ATTRS = [Id.Player_phy_def_per, Id.Player_spell_def_per, Id.Player_hp_max_per, Id.Player_dmg_per];
 
-/** An attic's next step and its cost: a raise, or a star once all entries are full. Undefined at the highest star. */
+/**
+ * An attic's next step and its cost: a raise of its attributes or, once they are all full, a star. Undefined at the
+ * highest star.
+ */
 export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean; cost: Amount } | undefined {
   const [raise, starUp] = [atticLevels, atticStars].map((table) => table.row(atticKey(id, star + 1))?.loss[0]);
   const isStar = progress_list.every(({ val, max }) => val >= max);
@@ -14,7 +17,7 @@ export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean;
 }
 
 /**
- * How often the button for several raises raises the attic: as often as the player can pay for, up to ten times. If the
+ * How many raises the button for several raises buys at once: as many as the player can pay for, up to ten. If the
  * player can't pay for even one, the button says ten.
  */
 export const raisesAtOnce = (owned: number, price: number): number =>

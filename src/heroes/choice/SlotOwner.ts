@@ -24,8 +24,8 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
     this.onReply(takeOff, this.refused);
     for (const id of [wear, move]) {
       this.onAccepted(id, () => {
-        // The page's one-tap button sends the same commands. The replies to that button must not close the choice
-        // window before the player has chosen an item there.
+        // The one-tap button on the hero's page sends the same commands. The replies to that button must not close the
+        // choice window before the player has chosen an item there.
         if (this.heroes.choice.hasChosen) this.closeAsker('heroChoiceSilkUi');
       });
     }

@@ -119,8 +119,8 @@ export class HeroEquipment extends HeroPart {
       const better = EQUIP_SLOTS.flatMap(
         (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
       );
-      // If the hero has lent gear, wear() asks the player for confirmation. Don't ask if the player has moved on to
-      // something else.
+      // If the dragon vein lends the hero equipment, wear() asks the player for confirmation. Don't ask if the player
+      // has moved on to something else.
       const canWear = hero.dgnEequipLs.length === 0 || (this.heroes.isShown(heroId) && lookBack().isThere);
       if (better.length > 0 && canWear && !keepsLentGear(hero)) this.wear(hero, better);
       if (!this.heroes.treasure.isOpen) return;

@@ -11,7 +11,7 @@ import { type FuseEntry, FuseTip, IHFuTIndex, isOwned } from './HeroFuseConst';
  */
 export class FuseChoice {
   working: HeroData[] = [];
-  /** Whether `autoPut` has run. */
+  /** Whether material has already been chosen automatically, by `autoPut`. */
   isAutoPut = false;
   private readonly saved = new Map<number, number[]>();
 

@@ -36,7 +36,7 @@ export class HeroMaterials extends HeroPart {
   private saved: number[][] = [[], [], []];
   private node: MaterialNode | undefined;
   private stock: MaterialStock | undefined;
-  /** The free heroes alone. `stock` also contains the star-up cards. */
+  /** The heroes that can serve as material, without the star-up cards that `stock` also contains. */
   private heroStock: MaterialStock | undefined;
   /** The purpose of the chosen material, such as one star-up of one hero: see `beginFor`. */
   private purpose = '';

@@ -75,7 +75,7 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT91', this.resolvePage);
   }
 
-  /** Lists a realm's heroes, lowest star first. */
+  /** Lists a realm's heroes on the sacrifice page, lowest star first. */
   gResDtByRlm(realm: number): void {
     this.cRveRealm = realm;
     this.sendEvent('EVT45', inSacrificeOrder(this.heroes.getHeroDataByRealm(realm)));

@@ -21,7 +21,7 @@ function riseOf(key: number, amounts: ReadonlyMap<number, number>, starRow: Care
 }
 
 const raised = (value: number, rise: number) => Math.ceil((value * (WHOLE + rise)) / WHOLE);
-/** Undoes `raised`: the value from before the rise. */
+/** Undoes `raised`: returns an attribute's value without the `rise`. */
 const unraised = (value: number, rise: number) => Math.floor((value * WHOLE) / (WHOLE + rise));
 
 /** Turns the sums from all sources into final attributes, by applying the percentages. */

@@ -241,7 +241,7 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
     await client.tap('heroChoiceUi', 'closeBtn');
   }
   expect(cards).toEqual([false, true]);
-  // Without heroes, the red dots go out.
+  // Once all heroes are gone, the red dots on the main bar and in the city disappear.
   const menu = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
   const city = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
   const dots = () => [
@@ -285,7 +285,7 @@ test('升星成功, 突破成功: a hero of six stars is told of the silk bags, 
   await client.tap(MAIN, 'stageUpBtn');
   await client.tap('heroPromotionUi', 'okBtn');
   expect(client.texts(VIEW, 'rows_item1')).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
-  // The same buttons now raise the next hero, and only that hero is reset.
+  // After a switch to the next hero, the buttons raise and reset that hero, and no longer the first one.
   client.command(...stock);
   backTo(MAIN);
   expect(await client.ways(MAIN, 'resetBtn')).toEqual(['hResetUi']);

@@ -38,7 +38,7 @@ export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: 
     .filter(({ num }) => num > 0);
 }
 
-/** Quick add leaves out heroes above this star. */
+/** The button that fills the altar automatically leaves out heroes above this star. */
 export const QUICK_STAR = 3;
 
 type Listed = Pick<HeroData, 'id' | 'star' | 'base_id'>;
@@ -47,7 +47,8 @@ const leastFirst = (a: Listed, b: Listed) => a.star - b.star || a.base_id - b.ba
 export const inSacrificeOrder = <Hero extends Listed>(heroes: readonly Hero[]) => heroes.toSorted(leastFirst);
 
 /**
- * The heroes that quick add may take, in the order in which it takes them. Heroes in a line-up are never among them.
+ * The heroes that the button for filling the altar may take, in the order in which it takes them. Heroes in a line-up
+ * are never among them.
  */
 export const quickPicks = <Hero extends Spare & Listed>(heroes: readonly Hero[]) =>
   leastNeeded(

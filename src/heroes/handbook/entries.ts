@@ -6,8 +6,7 @@ import type { HandbookHero } from '../roster/HeroData';
 import { heroBases, heroStrategies } from '../roster/tables';
 
 /**
- * The handbook has a card for each hero at the hero's first star, and more cards at those of these stars that the hero
- * can reach.
+ * Besides the card for a hero's first star, the handbook has a card for each of these stars that the hero can reach.
  */
 const STEPS = [6, WAKE_STAR];
 

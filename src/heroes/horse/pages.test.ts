@@ -31,7 +31,8 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
     expect(client.texts(MAIN, 'pageGroup_slot2')).toEqual(texts);
     expect(client.texts(MAIN, 'stars')).toEqual(hero === '关羽' ? ['2'] : []);
   }
-  // The arrows lead on to a soldier, and back to the first hero. Only some heroes have skins.
+  // The arrows switch between the heroes, and disappear at either end of the list. Only heroes who have skins get a
+  // skin button.
   const leafed: string[] = [];
   for (const way of ['rightBtn', 'leftBtn', 'leftBtn', 'leftBtn']) {
     await client.tap(MAIN, way);

@@ -13,7 +13,7 @@ export interface HorseStar {
   item_loss: readonly ConfigReward[];
   /** How many of the horse's fragments the next stage or star costs. */
   loss_other: { pieces?: number };
-  /** How many fragments the horse is worth. */
+  /** How many fragments a horse of this stage and star turns into when it is reborn. */
   reborn_return_num: number;
 }
 
@@ -22,7 +22,7 @@ export interface HorseBookRow {
   horse_id1: number;
   horse_id2: number;
   title: string;
-  /** What every hero gains once the pair is activated. */
+  /** The attributes that every hero gains once this pair of horses is activated in the handbook. */
   attr: AttrMap;
 }
 

@@ -88,7 +88,8 @@ export class HeroJade extends SlotOwner {
   /** The best jade in the bag for an open slot, if it is better than the worn one and doesn't make the hero weaker. */
   gBestYs(pos: number, worn: Jade | undefined, hero = this.heroes.curHDt) {
     if (!hero || !isOpYs(pos, this.roleLevel, hero)) return undefined;
-    // A golden jade that has hardly been upgraded can be worth less than a red one.
+    // Whether the hero would be at least as strong with this jade. A golden jade that has hardly been upgraded can be
+    // worth less than a red one.
     const losesNothing = (jade: Jade) =>
       !worn || worthInFight(attrsWith(hero, jadeBonuses(jade), jadeBonuses(worn))) >= worthInFight(hero.attr_list);
     return betterJade(sparesOf(pos), worn, losesNothing);

@@ -13,7 +13,7 @@ interface JadeEffect {
 }
 
 interface Ascent {
-  /** The base id that the jade gets, if it changes. */
+  /** The jade's base id after the ascent, if it changes. */
   id2?: number;
   loss: ConfigReward[];
 }

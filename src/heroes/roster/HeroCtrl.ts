@@ -202,12 +202,13 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     const isOpen = ViewMgr.gInst().viewIsVisible('heroMainUi');
     if (!isOpen || !this.heroIdLs.includes(hero.id)) {
       const listed = ViewMgr.gInst().viewIsVisible('heroSystemUi') ? this.listed() : [];
-      // The hero may have been tapped on another screen, while the roster beneath it shows a different realm.
+      // The arrows lead through the heroes that the roster page lists. If this hero isn't among them, for example
+      // because it was tapped on another screen, they lead through all heroes.
       const heroes = listed.some(({ id }) => id === hero.id) ? listed : sortHeroList(this.getHeroDataByRealm());
       this.heroIdLs = heroes.map(({ id }) => id);
     }
     if (isOpen) this.exeHMainUi();
-    // Even if the window is open, it may lie beneath a screen that a link has opened.
+    // Show the window even if it is open already, because it may lie beneath a screen that a link has opened.
     this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
   }
 
@@ -311,7 +312,8 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   private keepHero(entry: RecvRecord<20001>): void {
     const hero = get20001Data(entry);
-    // Usually nothing has changed. Redrawing would only disturb what the player has begun in the window.
+    // Don't redraw if nothing has changed, which is the usual case. It would only disturb what the player has begun in
+    // the hero's window.
     if (JSON.stringify(hero) === JSON.stringify(this.getHeroDataByHeroId(hero.id))) return;
     this.keep(hero);
     this.udHRed();

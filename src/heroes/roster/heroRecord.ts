@@ -18,7 +18,7 @@ function guildLine(career: number): Attr[] {
   return [
     {
       key,
-      // Look this up on each access, because the guild's skills arrive after the heroes.
+      // Look up the skill's level on each access, because the guild's skills arrive after the heroes.
       get value() {
         return heroPort.guildSkillLevel(career);
       },

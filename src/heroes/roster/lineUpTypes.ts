@@ -5,43 +5,43 @@ export const EMBATTLE_MAX_COUNT = 6;
 export const embattleType = {
   /** The main line-up, which fights the idle campaign. */
   base: 1,
-  /** Arena defence. */
+  /** The line-up that defends the player in the arena. */
   arena: 6,
-  /** The endless trial. */
+  /** The line-up for the endless trial. */
   trial: 7,
   expedition: 8,
-  /** The tower. */
+  /** The line-up for the tower. */
   runningMan: 9,
   guildDungeon: 10,
   warlords: 13,
-  /** The guild boss, in its challenge phase. */
+  /** The line-up for the guild boss, in its challenge phase. */
   guildBossJg: 14,
-  /** The guild boss, in its plunder phase. */
+  /** The line-up for the guild boss, in its plunder phase. */
   guildBossQd: 15,
-  /** The secret realms, one for each kingdom. */
+  /** The secret realms have a line-up for each kingdom. */
   fairyland_wei: 16,
   fairyland_shu: 17,
   fairyland_wu: 18,
   fairyland_qun: 19,
-  /** The guild war. */
+  /** The line-up for the guild war. */
   gldWr: 22,
-  /** Defence of the cross-server ring. */
+  /** The line-up that defends the player in the cross-server ring. */
   swdDf: 23,
-  /** Activity bosses. */
+  /** The line-up for the bosses of activities. */
   actBs: 24,
   maze: 25,
-  /** The four-kingdom road, with a line-up for each kingdom. */
+  /** The four-kingdom road has a line-up for each kingdom. */
   singCamp_wei: 32,
   singCamp_shu: 33,
   singCamp_wu: 34,
   singCamp_qun: 35,
-  /** The eight-gate grid. */
+  /** The line-up for the eight-gate grid. */
   qmbg: 36,
-  /** Siege defence. */
+  /** The line-up that defends in a siege. */
   siegeFs: 37,
-  /** Siege attack. */
+  /** The line-up that attacks in a siege. */
   siegeJg: 38,
-  /** The limited-time league, which has hero cards. */
+  /** The line-up for the limited-time league, which can contain hero cards. */
   xsDw: 39,
 } as const;
 

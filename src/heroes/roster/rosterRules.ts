@@ -70,7 +70,10 @@ export const headColor = (star: number, wakeLev = 0) =>
 
 type Ranked = Pick<HeroData, 'star' | 'wakeLev' | 'fc' | 'base_id'>;
 
-/** Woken heroes rank by their stars. All unwoken heroes with ten stars or more rank the same. */
+/**
+ * A hero's rank in the roster, where higher ranks come first. Woken heroes rank by their stars, and all unwoken heroes
+ * with ten stars or more rank the same.
+ */
 function rankOf({ star, wakeLev }: Ranked): number {
   if (star < 10 || wakeLev === 0) return Math.min(star, 10);
   return 1 + (star > 15 ? 10 : star);

@@ -7,7 +7,7 @@ export interface SoulRow {
   soul_id: number;
   name: string;
   color: number;
-  /** What the wearer gains. */
+  /** The attributes that a hero gains by wearing the soul. */
   attr: AttrMap;
   /** The id of the soul's animation, and of the effect row that places it beside a hero. */
   ani_id: number;

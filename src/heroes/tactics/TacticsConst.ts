@@ -14,7 +14,7 @@ export const TACTICS_GROUND = 'tactics/zf_bg_bjing.jpg';
 export const TacticEffect = { flash: 1000320, drawn: 1000321 } as const;
 
 export const BookStatus = { unmet: 0, ready: 1, active: 2 } as const;
-/** The tabs of the wear list. */
+/** The tabs of the list from which the player chooses a tactic for a slot: free tactics, and those that heroes wear. */
 export const WearTab = { free: 0, taken: 1 } as const;
 
 /** A tactic as the server lists it. `status` is 1 once the tactic is activated. */
@@ -70,7 +70,7 @@ export interface TacTipsData {
 export interface TacticsEvents {
   /** The tactics screen should show the tab of a colour. */
   EVT0: [page: TacticsPage];
-  /** The rows for the current tab of the wear list. */
+  /** The rows for the current tab of the list from which the player chooses a tactic for a slot. */
   EVT3: [rows: WearRow[]];
   /** A draw has succeeded. These tactics light up in turn, and the drawn one comes last. */
   EVT5: [ids: number[]];

@@ -29,7 +29,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   /** The colour of the tab that the tactics screen shows. */
   private color: number = TACTIC_COLORS[0];
   private lastDrawn = 0;
-  /** The slot for which the wear list is open. */
+  /** The slot for which the player is choosing a tactic. */
   private target = { hero_id: 0, pos: 0 };
   private wearTab: number = WearTab.free;
   private wearRows: WearRow[] = [];
@@ -136,7 +136,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12704, { hero_id: heroId });
   }
 
-  /** Opens the wear list for a hero's slot. */
+  /** Opens the list from which the player chooses a tactic for a hero's slot. */
   opChange(heroId: number, pos: number): void {
     this.target = { hero_id: heroId, pos };
     this.wearTab = WearTab.free;
@@ -144,18 +144,18 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sd12704(heroId);
   }
 
-  /** Lists the free tactics in the wear list, or those that are worn. */
+  /** Shows a tab of the list from which the player chooses a tactic: the free tactics, or those that heroes wear. */
   seWearTab(tab: number): void {
     this.wearTab = tab;
     this.sendEvent('EVT3', inWearOrder(this.wearRows.filter(({ pos }) => (pos === 0) === (tab === WearTab.free))));
   }
 
-  /** Puts a free tactic into the slot for which the wear list is open. */
+  /** Puts a free tactic into the slot for which the player is choosing one. */
   sd12705(tacticId: number): void {
     this.snMsg(12705, { base_id: tacticId, ...this.target });
   }
 
-  /** Moves a tactic from another slot into the one for which the wear list is open. */
+  /** Moves a tactic from another slot into the one for which the player is choosing. */
   sd12706(srcHeroId: number, srcPos: number): void {
     const { hero_id, pos } = this.target;
     this.snMsg(12706, { src_hero_id: srcHeroId, src_pos: srcPos, tar_hero_id: hero_id, tar_pos: pos });

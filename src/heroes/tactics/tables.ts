@@ -37,7 +37,7 @@ export interface TacticBook {
   handbook_name: string;
   /** The ids of the tactics, separated by commas. */
   tactics_id_list: string;
-  /** What every hero gains once the set is activated. */
+  /** The attributes that every hero gains once the set is activated. */
   attr: AttrMap;
 }
 

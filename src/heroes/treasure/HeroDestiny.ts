@@ -7,8 +7,8 @@ import { destinyProgress } from './growth';
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /**
-     * The activation popup should show these lines: the floors passed, the attribute that they activate, and the next
-     * one.
+     * The activation popup should show these lines: how many floors of the four-kingdom road are passed, the attribute
+     * that they activate, and the next one.
      */
     EVT90: [passed: string, activated: string, next: string | undefined];
   }
@@ -16,9 +16,15 @@ declare module '../roster/HeroEvents' {
 
 /** Tells the player which destiny attributes the four-kingdom road activates. */
 export class HeroDestiny extends HeroPart {
-  /** The number of passed floors in the server's last announcement, until the player has been told. 0 for none. */
+  /**
+   * How many floors of the four-kingdom road the player has passed, if the server has announced it and the player
+   * hasn't been told yet. Otherwise 0.
+   */
   passjhNum = 0;
-  /** What the open popup is about. */
+  /**
+   * The open activation popup: the number of passed floors that it announces, and what to call when the player closes
+   * it.
+   */
   private popup: { floors: number; onClose: (() => unknown) | undefined } | undefined;
 
   override regNetLit(): void {

@@ -44,7 +44,7 @@ export class HeroMasters extends HeroPart {
 
   /** Announces the master level that the last request has brought, if any. */
   checkDsLevUp(heroId: number): void {
-    // When the reply arrives, the player may already be raising another hero's treasure.
+    // Announce nothing if the player is already raising another hero's treasure when the reply arrives.
     if (this.last?.heroId !== heroId) return;
     const { levels } = this.last;
     const worn = this.pairOf(heroId);

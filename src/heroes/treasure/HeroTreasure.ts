@@ -200,8 +200,8 @@ export class HeroTreasure extends HeroPart {
       track === Track.refine
         ? this.snMsg(20043, { hero_id, pos })
         : this.snMsg(track === Track.destiny ? 20065 : 20042, { hero_id, pos, up_num });
-    // Don't remember the levels again if a second tap has sent nothing: the roster may already include what the first
-    // tap has brought.
+    // Don't remember the master levels again if a second tap has sent nothing: the roster may already include what the
+    // first tap has brought.
     if (isSent) this.heroes.masters.remember(hero_id);
   }
 

@@ -91,15 +91,20 @@ export const baseAttrs = (baseId: number): Attr[] =>
 
 const activationsOf = (color: number) => table.destinyActivations.rows().filter((row) => row.color === color);
 
-/** How many floors the player must have passed before a destiny attribute counts. */
+/** How many floors of the four-kingdom road the player must have passed before a destiny attribute counts. */
 export const activationFloors = (key: number, color: number): number =>
   activationsOf(color).find(({ attr }) => key in attr)?.min_sum_pass_fb ?? 0;
 
-/** The destiny attributes that count after this many passed floors, as the keys of an object. */
+/**
+ * The destiny attributes that count after this many passed floors of the four-kingdom road, as the keys of an object.
+ */
 export const activeAttrs = (color: number, floors: number): object =>
   activationsOf(color).findLast(({ min_sum_pass_fb }) => min_sum_pass_fb <= floors)?.attr ?? {};
 
-/** The destiny attribute that is activated by exactly this many passed floors, and the next one to come. */
+/**
+ * The destiny attribute that is activated by exactly this many passed floors of the four-kingdom road, and the next one
+ * to come.
+ */
 export function destinyProgress(floors: number): { reached?: table.DestinyActivation; next?: table.DestinyActivation } {
   const rows = activationsOf(1);
   return {

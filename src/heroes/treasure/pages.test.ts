@@ -51,7 +51,7 @@ test('宝器大师, 宝器培养: both treasures refined make a master of refini
   await client.tap('heroSealDsUi', 'item2_btn');
   expect(client.texts(VIEW, 'costs')).toEqual(['0/1', '420/60', '2.0亿/15.0万']);
   expect(client.texts(VIEW, 'nameLabel')).toContain(drum);
-  // A destiny attribute only counts once enough floors have been passed.
+  // A destiny attribute only counts once the player has passed enough floors of the four-kingdom road.
   client.command('设四国层数 100');
   await openHero(client, '关羽', 'equipui', 'sealItem0');
   expect(shown('sealTips', 'raise1_red', 'raise2_red', 'raise3_red')).toHaveLength(3);

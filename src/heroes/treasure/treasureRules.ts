@@ -31,7 +31,10 @@ export function getSealBasePower(treasure: Piece): number {
   return getFighting2(raised(baseAttrs(treasure.base_id), ...bonuses));
 }
 
-/** Whether the candidate is better. The colour decides, and within a colour the power. */
+/**
+ * Whether the candidate is the better treasure. The one with the higher colour is better and, within a colour, the one
+ * with more power.
+ */
 export const getSealComparison = (current: Piece, candidate: Piece): boolean =>
   (colorOf(candidate.base_id) - colorOf(current.base_id) || getSealBasePower(candidate) - getSealBasePower(current)) >
   0;

@@ -4,11 +4,14 @@ export const VeinState = { fst: 0, sec0: 1, sec1: 2 } as const;
 /** A hero's `dragon_slot`: envoys share their growth, and receivers profit from it. */
 export const VeinSlot = { envoy: 1, receiver: 2 } as const;
 
-/** Why the envoys don't share something with the other heroes: some of the gear is missing, or an envoy is. */
+/**
+ * Why the envoys don't share something with the other heroes: an envoy lacks the gear, or there are fewer than six
+ * envoys.
+ */
 export const NotShared = { gearMissing: 1, envoysMissing: 2 } as const;
 
 export const ENVOY_COUNT = 6;
-/** Why a former envoy can't be reset. */
+/** The tip that tells players why they can't reset a former envoy. */
 export const LEVELS_KEPT = '该武将的等级已归入龙脉，无法重置';
 /** The item that unlocks slots of the vein. */
 export const VEIN_ITEM = 1000420;

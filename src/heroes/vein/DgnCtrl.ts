@@ -27,7 +27,7 @@ export interface DgnBaseDt {
   lv: number;
   /** The vein's level cap. */
   mLv: number;
-  /** One of `VeinState`. */
+  /** The vein's state, one of `VeinState`. */
   cSt: number;
   /** The cost of the next level. */
   costLs: readonly Amount[];
@@ -67,7 +67,7 @@ interface DgnEvents {
   EVT4: [];
   /** The vein's level has been raised. */
   EVT5: [];
-  /** The summary of what is shared should show these lines. */
+  /** The summary of what the envoys share should show these lines. */
   EVT11: [lines: string[]];
 }
 
@@ -143,7 +143,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.sendEvent('EVT0', vein);
   }
 
-  /** Opens the summary of what is shared. */
+  /** Opens the summary of what the envoys share. */
   opDngTip(): void {
     const { record } = this;
     if (!record) return;

@@ -17,7 +17,7 @@ declare module '../roster/HeroEvents' {
     EVT59: [weapon: SlotItem];
     /** The strengthen view should show this worn weapon. */
     EVT73: [weapon: SlotItem];
-    /** The alert should ask whether `needNum` units of the common material may replace missing copies. */
+    /** The alert should ask whether `needNum` units of the common material may replace missing copies of the weapon. */
     EVT74: [weapon: SlotItem, needNum: number];
     /** The view for breaking up a weapon should show this one from the bag. */
     EVT75: [weapon: SlotItem];
@@ -31,7 +31,7 @@ const paymentFor = (weapon: Piece) => strengthenPayment(weapon.base_id, weaponLe
 /** Strengthens divine weapons, and breaks them up into materials. */
 export class HeroWeapon extends HeroPart {
   override readonly tab = 'equipui';
-  /** Whether the player has asked not to be warned again before the common material is used. */
+  /** Whether the player has asked not to be warned again before the common material replaces copies of a weapon. */
   notTips = false;
 
   override regNetLit(): void {

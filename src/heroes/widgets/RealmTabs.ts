@@ -35,7 +35,7 @@ export class RealmTabs extends Widget.of(skin) {
     this.select(0);
   }
 
-  /** Hides the button for all realms. */
+  /** Hides the button that stands for all realms. */
   hideAll(): void {
     assign(this.parts.item[0], { visible: false });
   }

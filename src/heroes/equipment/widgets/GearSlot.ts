@@ -53,7 +53,7 @@ export class GearSlot extends ItemSlot {
     assign(this.marks.levLabel, { text: lev ? `+${lev}` : '', style: levelStyle(isLent), top: 72 });
   }
 
-  /** Shows or hides the mark for lent equipment. */
+  /** Shows or hides the mark on equipment that the dragon vein lends. */
   setGgImg(isShown: boolean): void {
     this.overlay.ggImg.visible = isShown;
   }

@@ -66,7 +66,7 @@ export class ConversionBench extends Widget.of(skin) {
     });
   }
 
-  /** Redraws the material and the result. */
+  /** Redraws the material and the hero that the conversion would produce. */
   refresh(): void {
     const { recipe, materialHead, resultHead, resultPodium, addHint, materialLabel } = this.parts;
     const { choice } = this.ctrl;

@@ -75,7 +75,7 @@ export class FusionBench extends Widget.of(skin) {
     this.cancelAutoPut = this.after(AUTO_PUT_MS, () => this.ctrl.autoPut());
   }
 
-  /** Redraws the counts and the red dots. */
+  /** Redraws the red dots of the material slots, and how many heroes are chosen for each. */
   refresh(): void {
     const { choice } = this.ctrl;
     if (!choice) return;

@@ -13,10 +13,10 @@ export const ALTAR_HEIGHT = 264;
 const APART_MS = 100;
 const FLIGHT_MS = 300;
 const BURN_MS = 600;
-/** The returns are shown after this time, when the flames have died down. */
+/** The time until the flames have died down. Only then does the player see what the sacrifice has given. */
 export const FLAMES_MS = 800;
 const PUPPET_SCALE = 0.72;
-/** Where the offerings stand: from the fire outwards, alternating left and right. */
+/** Where the heroes or treasures stand on the altar: from the fire outwards, alternating left and right. */
 const PLACES = [-92, 92, -158, 158, -224, 224, -288, 288].map((x) => ({ x: WIDTH / 2 + x, y: 222 }));
 
 const skin = defineSkin(

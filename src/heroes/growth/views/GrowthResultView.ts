@@ -28,7 +28,10 @@ import { HeroStars } from '../../widgets/HeroStars';
 import type { ResultRow } from '../results';
 import { HRltARen } from './HRltARen';
 
-/** For this long only a tap beside the panel closes the view, so that an eager finger doesn't skip the animation. */
+/**
+ * For this long after the view has opened, a tap on its panel doesn't close it. Otherwise a player who taps quickly
+ * would skip the animation.
+ */
 const CLOSABLE_MS = 3000;
 const FEET = { centerX: 0, bottom: 62 } as const;
 

@@ -57,7 +57,7 @@ export class MaterialBench extends Widget.of(skin) {
     this.refresh();
   }
 
-  /** Redraws the counts and the red dots. */
+  /** Redraws the red dots, how much material is chosen, and how many of the required items the player has. */
   refresh(): void {
     const { cost, materials } = this;
     if (!cost) return;

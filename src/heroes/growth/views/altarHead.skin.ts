@@ -19,7 +19,8 @@ export const altarHead = (verb: string, hint: string) =>
   );
 
 /**
- * The altar with its two counters. It must be the page's last child, so that offerings fly to it in front of the cards.
+ * The altar, with a label for a count in each of its lower corners. It must be the page's last child, so that offerings
+ * fly to it in front of the cards.
  */
 export const altarStage = <C extends Child[]>(...onAltar: C) =>
   group(

@@ -22,7 +22,7 @@ export class HHBUi extends ViewUiBase.of(skin) {
       cards.items = entries;
       countLabel.text = `已收集 ${entries.filter(({ isActivate }) => isActivate).length}/${entries.length}`;
     });
-    // Hide the button for all realms. Here it would list heroes of realm 0, and there are none.
+    // Hide the button that stands for all realms. Here it would list heroes of realm 0, and there are none.
     realms.hideAll();
     realms.onSelect = (realm) => {
       HeroCtrl.gInst().handbook.gHBDtByRlm(realm);

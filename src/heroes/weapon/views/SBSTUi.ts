@@ -52,7 +52,7 @@ export class SBSTUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT73', this.show);
     this.aDEvtLit(ctrl, 'EVT64', this.showCosts);
     this.aDEvtLit(ctrl, 'EVT59', (worn) => {
-      // Another hero's weapon may be shown by now.
+      // Ignore the event if this view shows another hero's weapon by now.
       if (worn.hero_id !== this.weapon?.hero_id) return;
       this.show(worn);
       parts.sbSlot.setTween();
