@@ -31,11 +31,11 @@ export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;
 export const TRANSFORM_STARS = 3;
 /** In a fight, an artifact acts at most once in this many rounds. */
 export const ARTIFACT_REST = 3;
-/** The player level from which several levels can be bought at once. */
+/** The player level from which an artifact can gain several levels at once. */
 export const QUICK_LEVEL_FROM = 130;
-/** With the search privilege, the gold prices are multiplied by this. */
+/** For players with the search privilege, the gold price of a search is multiplied by this. */
 export const PRIVILEGE_SHARE = 0.8;
-/** The only type of search. */
+/** The `type` in every search request, since there is only one type of search. */
 export const SEARCH_TYPE = 1;
 /** An artifact that can only be found from a higher player level on. */
 export const LATE_ARTIFACT = 13040080;

@@ -186,7 +186,10 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.showView('gASkUi')?.show(lines);
   }
 
-  /** Celebrates a new star. With `flag`, the attic's new master level is announced afterwards. */
+  /**
+   * Opens the popup that celebrates a new star of an artifact or an attic. With `flag`, the attic's new master level is
+   * announced afterwards.
+   */
   showGAStRslt(result: StarResult, flag = false): void {
     this.showView('gAStRslt')?.show(result, flag);
   }

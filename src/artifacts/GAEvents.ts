@@ -5,9 +5,9 @@ import type { Artifact } from './growth';
 export interface GAEvents {
   /** The artifacts, their positions, their materials or their red dots have changed. */
   change: [];
-  /** The main window should show this artifact, on this one of its pages. */
+  /** The artifact's main window should show this page of this artifact. */
   MAIN_EVT: [artifact: Artifact, page: GAPage];
-  /** The levels that the quick buttons offer. */
+  /** The levels to which the quick buttons can raise the artifact. */
   EVT18: [levels: number[]];
   /** The handbook has arrived. */
   HBOOK_EVT: [];

@@ -58,7 +58,8 @@ export class GAGrowth extends CtrlBase {
       const artifact = this.refresh(id);
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    // There is nothing to close after a rebirth: the window closes by itself, once its artifact has left the storage.
+    // After a rebirth, there is nothing to close here: the artifact's window closes by itself, once the artifact has
+    // left the storage.
     this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
       this.closeAsker('gALsUi');

@@ -22,7 +22,7 @@ export interface Fuel {
   fragments(): BagItem[];
   reward(pieces: readonly BagItem[], isRebirth: boolean): Amount[];
   fragmentReward(baseId: number, count: number): Amount[];
-  /** Markup of the final confirmation. */
+  /** The question, as markup, that the player must confirm before the chosen pieces are broken up or reborn. */
   question(isRebirth: boolean): string;
   send(pieces: readonly BagItem[], isRebirth: boolean): void;
   sendFragments(id: number, count: number): void;

@@ -1,4 +1,4 @@
-/** Lists and red dots, as functions of what the player holds. */
+/** The lists and red dots of the artifact screens, computed from what the player owns. */
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import type { Amount } from '#items/tables';
 import { EGodAnimalListUiType, GAConst, type GAPage, TRANSFORM_STARS } from './GAConst';
@@ -37,7 +37,7 @@ export function spareArtifacts(held: Holdings): Artifact[] {
 export const findGodAnimalNum = (held: Holdings, { base_id, id }: Pick<Artifact, 'base_id' | 'id'>): number =>
   spareArtifacts(held).filter((other) => other.base_id === base_id && other.id !== id && growth.isFresh(other)).length;
 
-/** Whether the candidate would be better than the artifact at a position. */
+/** Whether this artifact would be better than the one that is deployed at the position. */
 function improves(held: Holdings, pos: number, { base_id, color, star }: Artifact): boolean {
   const holder = held.deployed.find((place) => place.pos === pos)?.artifact;
   if (holder?.base_id === base_id) return star > holder.star;
@@ -110,7 +110,7 @@ export function getLsByUiType(held: Holdings, type: number, pos = 0): GAListEntr
  */
 const MILESTONE = 100;
 
-/** The levels that the quick buttons offer. */
+/** The levels to which the quick buttons can raise the artifact. */
 export function quickLevels(held: Holdings, artifact: Artifact): number[] {
   let reached = artifact.lev;
   while (reached < growth.levelCap(artifact) && canPay(held, growth.getLvCost(artifact, reached + 1))) reached++;

@@ -31,7 +31,8 @@ test('搜寻神器: the last draws of the day can still be made', async () => {
   client.command('模拟后台充值 74');
   before.push(prices());
   await client.wait(13 * 3_600_000, 3_600_000);
-  // The privilege comes with a compass, which pays for a single search. Later, only the single search is free.
+  // The search privilege comes with a compass, which pays for a single search. 13 hours later, a single search is free.
+  // Ten searches always cost gold.
   expect([...before, prices()]).toEqual([
     ['220', '2000'],
     ['1', '1600'],
@@ -99,7 +100,8 @@ test('神器, 神器上阵: a position opens with the level, and each button has
     backTo(VIEW);
   }
   expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
-  // The quick button leaves out the precious artifact. Only one stack of fragments can be chosen at a time.
+  // The button that fills the furnace leaves out the precious artifact. Only one stack of fragments can be chosen at a
+  // time.
   client.command(`获得神器 ${Item.firePearl}`, `获得物品 ${fragmentOf(Item.nuwaStone)} 5`);
   await client.show('gAResUi');
   const ticks: number[] = [];
@@ -398,7 +400,7 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
     [['40'], ['40', '马魂'], ['10', '10']],
     [['20'], ['20', '黄骠碎片'], []],
   ]);
-  // If the artifacts don't all fit in, the quick button leaves out the best one.
+  // If the artifacts don't all fit into the furnace, the quick button leaves out the best one.
   client.command(`获得神器 ${Item.bambooStaff} 1 1`, ...Array(8).fill(`获得神器 ${Item.bambooStaff}`));
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showGAResUi();

@@ -32,7 +32,7 @@ export interface HandbookRow {
   god_animal_id1: number;
   god_animal_id2: number;
   title: string;
-  /** What every hero gains once the pair is activated. */
+  /** The attributes that every hero gains once this pair of artifacts is activated in the handbook. */
   attr: ItemAttrs;
 }
 
@@ -47,7 +47,7 @@ export interface LevelRow {
 }
 
 export interface StarRow {
-  /** The bonus to every attribute, in ten-thousandths. */
+  /** By how much the star raises every attribute of the artifact, in ten-thousandths. */
   attr_per: number;
   /** "{self,N}": the next star uses up N artifacts of the same kind that have never been upgraded. Empty for none. */
   loss: string;

@@ -4,9 +4,9 @@ import type { HeroTipsData } from './details/tipsRecord';
 
 /** Items, prices and pictures of the general's office. */
 export const GnrlConst = {
-  /** The summon token. */
+  /** The id of the summon token, the item that a summon costs. */
   ZXLID_SGC: 1000120,
-  /** The swap jade. */
+  /** The id of the swap jade, the item that a swap costs. */
   ZHYID_SGC: 1000130,
   /** How much swap jade a swap costs, by the hero's star. */
   ZHCS_SGC: [0, 0, 0, 0, 20, 100],
@@ -47,7 +47,7 @@ export interface GnrlEvents {
   SMN_EVT: [];
   /** The details popup should show this hero. */
   STIPS_EVT: [record: HeroTipsData];
-  /** The window should select this page. */
+  /** The window of the general's office should select this page. */
   SPIDX_EVT: [page: number];
   /** The number of today's summons has changed. */
   EVT0: [cap: DrawCapInfo | undefined];

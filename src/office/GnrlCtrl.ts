@@ -46,7 +46,8 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
       else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
     });
     this.onAccepted(30302, ({ change_list: [waiting] }) => {
-      // If no swap is waiting, keep the hero that the player may have picked since the request.
+      // Show the swap that awaits the player's answer. If there is none, clear the page, unless the player has picked a
+      // hero there since the request.
       if (waiting || this.isUntouched) this.showSwap(waiting);
       else this.isSave = false;
     });

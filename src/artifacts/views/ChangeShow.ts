@@ -9,7 +9,10 @@ import { column, defineSkin, group, image, label, list, nested, row, widget } fr
 import { ArtifactFigure } from './ArtifactFigure';
 import { ArtifactStars, StarSkillIcon } from './pieces';
 
-/** For this long only a tap beside the panel closes the popup, so that an eager finger doesn't skip the animation. */
+/**
+ * For this long after the popup has opened, a tap on its panel doesn't close it. Otherwise a player who taps quickly
+ * would skip the animation.
+ */
 const CLOSABLE_MS = 3000;
 
 const side = <Name extends string>(name: Name) =>

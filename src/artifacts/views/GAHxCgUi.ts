@@ -3,7 +3,7 @@ import { type Artifact, bonusPercent, levelCap, starCap } from '../growth';
 import { ChangeShow } from './ChangeShow';
 import { nameOf } from './pieces';
 
-/** Celebrates a transform. */
+/** Shows an artifact before and after its transform, in a short animation. */
 export class GAHxCgUi extends ChangeShow {
   show(artifact: Artifact): void {
     const { before, after, rows, descGroup } = this.parts;

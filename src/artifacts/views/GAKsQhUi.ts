@@ -37,7 +37,7 @@ export class GAKsQhUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, cancelBtn } = this.parts;
     this.popup({ tween: window, modal: true, close: [closeBtn, cancelBtn] });
-    // Replies to earlier single-level requests may still arrive, and change the level and the cost.
+    // Update the dialog: replies to earlier single-level requests may still arrive, and change the level and the cost.
     this.aDEvtLit(GACtrl.gInst(), 'MAIN_EVT', (artifact) => {
       if (artifact.lev < this.toLev) this.show(artifact, this.toLev);
     });

@@ -18,7 +18,7 @@ import { ArtifactFigure } from './ArtifactFigure';
 import { skin } from './GAResUi.skin';
 import { nameOf } from './pieces';
 
-/** The quick button only picks pieces below this colour. */
+/** The button that fills the furnace automatically only picks pieces below this colour. */
 const PRECIOUS = Quality.purple;
 const ROOM = GAConst.RMN_SGC;
 
@@ -64,7 +64,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'EVT4', () => {
       const former = this.chosen.map(({ id }) => id);
       const count = stepper.getCurNumber();
-      // Empty the choice first, or showPage() would take the pieces off the altar before they can burn.
+      // Empty the choice first, or showPage() would take the pieces out of the furnace before they can burn.
       this.chosen = [];
       this.showPage();
       // Pieces that the player has added since the request stay in the furnace.
@@ -161,7 +161,8 @@ export class GAResUi extends ViewUiBase.of(skin) {
     hint.visible = this.chosen.length === 0;
     stepper.setMinNum(Math.min(1, most));
     stepper.setMaxNum(most);
-    // Setting the stepper also updates the returns, even on pages on which the stepper is hidden.
+    // Setting the stepper also updates the list of what the player would get, even on pages on which the stepper is
+    // hidden.
     stepper.setCurNum(most);
   }
 
@@ -177,7 +178,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
   }
 
   private ask(): void {
-    // The pieces that were sent stay on the altar until the reply arrives. Don't send them twice.
+    // Until the reply to a request arrives, its pieces stay in the furnace. Don't send them twice.
     if (this.ctrl.isUnderWay(31305, 20061, 20062, 17017)) return;
     const { fuel, isFragments, isRebirth, parts } = this;
     const chosen = [...this.chosen];

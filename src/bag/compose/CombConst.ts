@@ -49,7 +49,7 @@ export interface CombEvents {
   EVT17: [selection: CombSelection];
   /** The server has made a product by a recipe. */
   EVT18: [];
-  /** The cost and the products of making as many pieces as the materials allow. */
+  /** The dialog should show what it costs to make as many pieces as the materials allow, and what the player gets. */
   SCAUYL_EVT: [preview: { coin: number; type: number; goodsList: Amount[] }];
 
   /** The silk bag that the player wants to make. */

@@ -8,7 +8,8 @@ import { recipeFor, recipesOf, type Stock, selectionOf } from './recipes';
 import { combRecipes, silkRecipes } from './tables';
 
 /**
- * How many pieces can serve as material. Pieces that the player has upgraded don't count, so they are never used up.
+ * How many pieces of an item can serve as material. Pieces that the player has upgraded don't count, so they are never
+ * used up.
  */
 const stock: Stock = (baseId) => PropsCtrl.gInst().findSealGoodsNum(baseId);
 

@@ -98,7 +98,7 @@ test('锦囊合成, 锦囊选择: only the silk bags that are picked have a tick
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
   expect(client.texts('combSilkChoiceUi', 'empty')).toEqual([]);
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
-  // The choice is lost, because the dialog is closed without confirming.
+  // The ticked silk bag isn't kept as material, because the dialog is closed without confirming.
   await client.tap('combSilkChoiceUi', 'closeBtn');
   await client.tap('combSystemUi', 'targets_item2');
   expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
@@ -109,7 +109,7 @@ test('锦囊合成, 锦囊选择: only the silk bags that are picked have a tick
   await client.tap('combSilkChoiceUi', 'btn');
   await client.tap('combSystemUi', 'hechengBtn');
   expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
-  // A page also shows the materials that arrived while another page was open.
+  // A page of the smithy also counts materials that arrived while another page was open.
   const [{ base_id }] = combRecipes.rows()[0]!.loss;
   await client.tap('combSystemUi', { path: 'tabScroll', text: '宝器合成' });
   client.command(`获得物品 ${base_id} 7`);

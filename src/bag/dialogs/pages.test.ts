@@ -42,7 +42,7 @@ test('碎片合成: fragments for one hero make it at once, and those for two as
   await client.tap('backpackGetAwardTipsUi', 'item1_item');
   expect(client.texts('heroTips').slice(0, 2)).toEqual(['Lv.1', '赵云']);
 
-  // The tips of the remaining fragments lead to a place with more of them.
+  // If fragments are left over, their tips lead to a place with more of them.
   client.command('设等级 60');
   await client.visit('bag');
   await client.tap('backpackSystemUi', { path: 'tabList', text: '碎 片' });
@@ -77,7 +77,7 @@ test.each([
   }
   expect(realms).toEqual(['董卓碎片', '孙策碎片', '关羽碎片', '司马懿碎片']);
   for (const part of ['btn3', 'choices_item1_cbox', 'choices_item2_cbox']) await client.tap(dialog, part);
-  // After a refusal, the choice is still ticked.
+  // After a refusal, the item that the player has chosen from the gift is still ticked.
   loseNextRequest();
   await client.tap(dialog, 'okBtn');
   await client.hear(17037, { ...blank(17037), res: 0 });

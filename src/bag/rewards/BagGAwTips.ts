@@ -53,8 +53,8 @@ const skin = defineSkin(
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
       group('tipsImg', { centerX: 0, bottom: -52 }, wayOut(text('点击空白处关闭', { style: 'light' }))),
     ),
-    // The tutorial's target, which is placed so that the finger points just below the rewards. The group inside takes
-    // taps on the whole screen.
+    // An invisible part that the tutorial points to. It is placed so that the tutorial's finger points just below the
+    // rewards. The group inside it takes taps on the whole screen.
     group(
       'guideClose',
       { width: 688, height: 440, centerX: 0, centerY: 110, visible: false },

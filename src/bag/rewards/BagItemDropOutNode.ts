@@ -13,7 +13,7 @@ const skin = defineSkin(
 
 function vipBonusText(): string {
   const level = RoleCtrl.gInst().getRoleInfo()?.vip_lev ?? 0;
-  // The bonus in hundredths of a percent.
+  // The levy bonus of the player's VIP level, in hundredths of a percent.
   const bonus = getTqCfg(level, VipPrivilege.levyBonus)?.value ?? 0;
   return bonus > 0 ? `(VIP${level}加成${bonus / 100}%)` : '';
 }

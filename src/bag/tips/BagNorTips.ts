@@ -39,7 +39,8 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     const { base_id, id = 0, quantity = 0, wayType } = itemdata;
     const money = moneyKind(base_id);
     fillHead(this.parts, config, itemdata);
-    // Some money has no balance to show. Experience, for example, is used up as soon as the player gets it.
+    // Hide the owned number for money that has no balance. Experience, for example, is used up as soon as the player
+    // gets it.
     numGroup.visible = money ? money.field !== undefined : config.group !== ItemGroup.passExp;
     numLabel.text = String(PropsCtrl.gInst().getOwned(base_id));
     descLabel.markup = config.desc;

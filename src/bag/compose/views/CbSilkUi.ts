@@ -8,7 +8,10 @@ import { CombCtrl } from '../CombCtrl';
 import { CbSilkISlot } from './CbSilkISlot';
 import { Forge } from './Forge';
 
-/** The height of two rows of silk bags. Any height beyond that goes to the forge. */
+/**
+ * The height of the list, which shows two rows of silk bags. On a taller screen, the forge above the list gets the
+ * additional height.
+ */
 const PRODUCTS_HEIGHT = 288;
 
 const skin = defineSkin(

@@ -15,8 +15,8 @@ import { CombEffect } from '../CombConst';
 
 const TARGET = { x: 336, y: 128 };
 /**
- * The position of the first material. It is at 45 degrees from the target, because that is the direction in which its
- * light flies.
+ * The position of the first material. It is at 45 degrees from the product, because that is the direction in which the
+ * material's light flies.
  */
 const LEFT = { x: 206, y: 258 };
 const MIDDLE = { x: 336, y: 278 };

@@ -7,7 +7,10 @@ import { CombCtrl } from '../CombCtrl';
 import { CbEqRdr } from './CbEqRdr';
 import { Forge } from './Forge';
 
-/** The height of two rows of products. Any height beyond that goes to the forge. */
+/**
+ * The height of the list, which shows two rows of products. On a taller screen, the forge above the list gets the
+ * additional height.
+ */
 const PRODUCTS_HEIGHT = 250;
 
 const skin = defineSkin(
@@ -96,7 +99,7 @@ export class RecipePage extends ViewUiBase.of(skin) {
     countBar.setBackFun((count) => forge.showPrice(needMoney, isSingle ? 1 : count));
     const { target, most: former } = this.offered;
     const chosen = countBar.getCurNumber();
-    // If the player has chosen a number, it stays the same when the bag changes.
+    // Whether the player has chosen a number of products. If so, that number stays the same when the bag changes.
     const hasChosen = base_id === target && chosen < former;
     const wanted = hasChosen ? chosen : most;
     this.offered = { target: base_id, most };
