@@ -34,8 +34,8 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The login screen doesn't wait for sounds or for the city's fonts. Holding back these fonts also stops everything
-    // that would be loaded in advance after them.
+    // Don't answer requests for sounds and the city's fonts: the login screen doesn't wait for them. Without these
+    // fonts, the page also doesn't request the files that it would load in advance after them.
     const cityFonts = ['sans', 'brush'].map((face) => `/${publishedPath(`assets/font/${face}-game.woff2`)}`);
     await page.route(
       ({ pathname }) => pathname.endsWith('.m4a') || cityFonts.includes(pathname),
@@ -45,7 +45,8 @@ async function loginScreen(): Promise<Figure[]> {
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
     for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
-    // No file may be downloaded twice, so the scripts must use the lists that the page has requested early.
+    // No file may be downloaded twice. The page requests the version list and the resource list early, so the scripts
+    // must use these replies.
     assert.equal(new Set(responses.map((response) => response.url())).size, responses.length);
     return [
       {
@@ -69,8 +70,8 @@ const CREATE_ROLE = 10004;
 const ENTER_GAME = 10006;
 
 /**
- * Measures what a new player who enters at once has to wait for until the city appears, and what else has begun to load
- * by then.
+ * Measures how much a new player who enters at once has to download before the city appears, and what else has begun to
+ * load by then.
  */
 const upToTheCity = () =>
   withPlayer(async (player): Promise<Figure[]> => {

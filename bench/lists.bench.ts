@@ -48,7 +48,8 @@ const bench: Bench = async () => {
   const growth = costOf(costs, 'many').steps / costOf(costs, 'few').steps;
   return [
     stepsFigure('Red dots: one pass over 1,000 heroes', costOf(costs, 'many'), 84_000),
-    // If each pass compared every hero with every other, this value would be 10.
+    // The steps per hero with 1,000 heroes, divided by those with 100. If each pass compared every hero with every
+    // other, this would be 10.
     { name: 'Red dots: the same, against ten over 100', value: (growth * FEW) / MANY, atMost: 0.98, unit: 'x' },
     stepsFigure('Roster of 1,000: a scrolling frame', costOf(costs, 'scrolling'), 70_000, SCROLLED_FRAMES),
     { name: 'Bag of 2,000 entries: alive at once', value: cells, atMost: 31, unit: 'cells' },

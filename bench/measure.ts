@@ -30,10 +30,13 @@ export interface PageCost extends Cost {
   texturesFilled: number;
 }
 
-/** Ends a lap and stores its cost under `name`. Without a name the cost is dropped. */
+/**
+ * Ends a lap, which is one measured stretch of a scene, and stores its cost under `name`. Without a name the cost is
+ * dropped.
+ */
 export type Lap = (name?: string) => Promise<void>;
 
-/** Returns what has been used since the last call. */
+/** Returns the steps, time or drawing calls that were used since the last call. */
 type Meter = () => Promise<Partial<PageCost>>;
 
 interface Coverage {

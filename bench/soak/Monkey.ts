@@ -16,7 +16,8 @@ const MAX_SETTLE_TICKS = 300;
 /** The pause after an action during a fight. It is so long that a fight ends within one stretch of taps. */
 const FIGHT_PAUSE_MS = 4000;
 /**
- * A thing that leads to another screen is worth this share of that screen's appeal, unless it is worth more by itself.
+ * A button that leads to another screen is as attractive as that screen, times this factor, unless the button is more
+ * attractive by itself.
  */
 const FORESIGHT = 0.8;
 /** How much more often the monkey presses something with a red dot. */
@@ -24,8 +25,8 @@ const RED_APPEAL = 4;
 /** The part of a name that differs from row to row of a list. */
 const ROW = /item\d+/g;
 /**
- * How much a press on one row of a list also counts for the other rows. Without this, a long list would attract nearly
- * every tap.
+ * How much a press on one row of a list also counts as a press on the other rows. Without this, a long list would
+ * attract nearly every tap.
  */
 const LIKENESS = 0.3;
 const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
@@ -106,7 +107,7 @@ export class Monkey {
     const tried = new Map<string, number>();
     const timesTried = (key: string) => tried.get(key) ?? 0;
     const exitOf = (path: string) => EXITS.findIndex((pattern) => pattern.test(path));
-    // Exits are tried first. Everything else shares one count for each screen: otherwise the monkey would try every
+    // Tries the exits first. All other parts of a screen share one count of tries: otherwise the monkey would try every
     // card of a long list before it tried the exits again.
     const rank = (screen: string, { path }: Target) =>
       timesTried(`${screen} ${path}`) * 3 +

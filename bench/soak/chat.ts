@@ -39,7 +39,7 @@ export const chat: Run = (seed) =>
       ],
       figures: [
         heapGrowth(before, after),
-        // The number of display objects varies with the visible rows and their faces.
+        // Allows a tenth more, because the number of display objects varies with the visible rows and their faces.
         { name: 'display objects in memory', value: after.kept, atMost: Math.round(before.kept * 1.1), unit: '' },
         none('exceptions and other problems', problems),
       ],

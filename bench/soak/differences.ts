@@ -2,7 +2,7 @@ import { int64 } from '#net/protocol';
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** The values that differ, each with its path. */
+/** The values that differ between `found` and `due`, each with its path. */
 export function differences(
   path: string,
   found: unknown,

@@ -12,7 +12,7 @@ const LOGOUTS = 20;
 const ROUND_MS = (120 * MINUTE) / FIGHTS;
 const WARM_UP_FIGHTS = 12;
 const FRAME_MS = 100;
-/** Longer than any file is kept after its last use. */
+/** A pause after which the game has released every file that it no longer uses. */
 const REST_MS = 11 * MINUTE;
 /** Stages on several maps. The last stage is left out: after it nothing is left to challenge. */
 const STAGES = [3, 27, 64, 88, 104, 118];
@@ -77,8 +77,8 @@ export const idle: Run = (seed) =>
     }
 
     const stageOf = (count: number) => STAGES[count % STAGES.length] ?? 1;
-    // A fight may bring an offer at any time, and the first one creates a button in the city. So both offers come
-    // before the first count.
+    // Any fight may trigger a gift offer, and the first offer adds a button to the city. So trigger both offers before
+    // the objects are first counted.
     await player.command('设等级 200', '推送礼包 1702', '推送礼包 15');
     await player.wait(3000, FRAME_MS);
     await page.dismiss();

@@ -54,7 +54,7 @@ const GEAR = ['itemGroup_item1', 'equipui'];
 const TEAM = [1, 2, 3, 4, 5].map((card) => `itemGroup_item${card}_card`);
 /** Starts a fight, and taps the skip button until it is unlocked. */
 const SEE_FIGHT = ['chanllageBtn', ...times(8, 'passBtn')];
-/** Tries several heroes, because those in a formation are refused. */
+/** Taps several heroes as material, because those in a formation are refused. */
 const MATERIAL = [1, 2, 3, 4, 5, 6].map((hero) => `list_item${hero}`);
 const FELL_GUARD = ['soulBtn', 'foes_item1', 'okBtn'];
 
@@ -131,8 +131,8 @@ const DEEP: [Place, string[]?, string[]?][] = [
 ];
 
 /**
- * All scenes in random order: each place, the timed modes in each phase, and the deeper ones. As many activities as
- * possible are open.
+ * All scenes in random order: each place, the timed modes in each phase, and the places in `DEEP` with their further
+ * taps. As many activities as possible are open.
  */
 export function scenesFrom(random: SeededRandom, activities: readonly ActivityRow[]): Scene[] {
   const scenes = [

@@ -7,7 +7,8 @@ export async function kill(server: ChildProcess): Promise<void> {
 }
 
 /**
- * Runs the server in its own process and kills it when `work` has ended. With `time` (in ms) its clock stands still.
+ * Runs the server in its own process and kills it when `work` has ended. If `time` (in ms) is given, the server's clock
+ * stands still at that time.
  */
 export async function withServer<Result>(
   { dataDir, time }: { dataDir: string; time?: number },

@@ -184,7 +184,8 @@ async function compareAfterReconnect(before: ReturnType<typeof readViews>): Prom
   network.lossRate = lossRate;
   if (!stale) return;
   comparedViews++;
-  // No player can open this view without the view that leads to it. So ignore the problems that this has caused.
+  // The comparison has opened the front view without the view that leads to it, which no player can do. So ignore the
+  // problems that this has caused.
   check();
   problems.clear();
   if (stale.length > 0) logs.staleViews.fail(stale.join('\n'));
@@ -231,7 +232,7 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
   network.lossRate = 0;
 }
 
-/** Reports a guide that is still paused in the quiet city, where nothing will continue it. */
+/** Reports a guide that is still paused when the player is back in the city, where nothing will continue it. */
 export async function checkGuide(): Promise<void> {
   await pass(2000);
   const { isGuideIng, paused, curGuideId, currentStep } = GuideCtrl.gInst();
@@ -247,7 +248,7 @@ export async function goHome(): Promise<void> {
   if (!(await monkey.findWayOut())) throw new Error('No way back into the game');
 }
 
-/** Reports if every fight is refused because of an earlier one that neither plays nor arrives. */
+/** Reports a failure if the client refuses every fight because it still waits for an earlier one that never starts. */
 export async function checkFights(): Promise<void> {
   await hearAll();
   const isBusy = Reflect.get(FightCtrl.gInst(), 'isOnScreen');
@@ -259,7 +260,8 @@ export async function compareMirrors(): Promise<void> {
   const found = await mirrorDifferences();
   if (found.length === 0) return;
   logs.differences.fail(found.slice(0, 6).join('\n'));
-  // A new login removes the difference. Otherwise every later comparison would report it again.
+  // A new login loads the client's data afresh. Otherwise every later comparison would report the same differences
+  // again.
   logOut();
   await goHome();
 }
@@ -323,7 +325,10 @@ export function findings() {
   };
 }
 
-/** Closes popups, or taps beside them, until the given view is in front: by default the map with the main frame. */
+/**
+ * Closes popups, or taps beside them, until the given view is in front. By default, closes everything over the main
+ * screen.
+ */
 export async function dismiss(view: ViewId = 'mainUpUi'): Promise<void> {
   for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== view; tries++) {
     const { x, y } = pointOfTap('closeBtn') ?? { x: 8, y: stage.height / 4 };
@@ -356,7 +361,10 @@ export function counts() {
 /** Stops the skirmishes behind the screen. Their enemies come and go, and would look like a leak. */
 export const stopTheMap = () => EntityMgr.gInst().idle.majorStopMove();
 
-/** Sends a whisper, which the simulated friend answers, and now and then a line to the world and a notice. */
+/**
+ * Sends a whisper, which the simulated friend answers. Now and then also writes in the world channel and posts a
+ * notice.
+ */
 export function chatter(step: number): void {
   const chat = ChatCtrl.gInst();
   const { friends } = FriendCtrl.gInst();

@@ -7,7 +7,7 @@ import { Image, List, Scroller } from '#ui';
 
 export interface Target {
   object: DisplayObject;
-  /** The names on the way from the view to the object. */
+  /** The names of all parts from the view down to the object. */
   path: string;
   /** Whether it can be scrolled by dragging. */
   scrolls: boolean;

@@ -22,7 +22,7 @@ const nameFor = (dice: SeededRandom) => hostileName(dice.int(0, 9999));
 
 type Work<Result> = (page: SoakPage, player: Player) => Promise<Result>;
 
-/** Logs the veteran in on a server where all other players have hostile names. */
+/** Logs in the account "veteran", which has everything, on a server where all other players have hostile names. */
 export const withVeteran = <Result>(run: string, seed: number, work: Work<Result>): Promise<Result> =>
   atLogin(run, seed, {}, async (page, player) => {
     player.account = ACCOUNT;
@@ -57,7 +57,7 @@ export function atLogin<Result>(
       player.page.on('console', (message) => message.text().startsWith(FAILED) && console.log(message.text()));
       await player.page.exposeFunction('savedState', savedState);
       await player.page.exposeFunction('dropConnections', () => server.dropConnections());
-      // The stage keeps its size in a small window, where a frame costs far less to draw.
+      // Uses a small window, where a frame costs far less to draw. The stage keeps its size.
       await player.page.setViewportSize({ width: 180, height: 320 });
       await player.open(config);
       await pageOf(player).start(run, seed);
