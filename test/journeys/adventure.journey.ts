@@ -95,7 +95,7 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.doubleTap(VIEW, 'batch_btn');
   await player.tap(VIEW, { text: '高级寻宝' });
   await player.sees('stage', '当前正在寻宝');
-  // The records must not tell the result before the needle stops.
+  // While the needle of the treasure hunt still turns, the records must not tell its result.
   expect(await player.texts(VIEW, 'recordLab')).toEqual(['还没有人寻得宝物']);
   expect((await player.views()).includes(REWARDS)).toBe(false);
   await player.tap(REWARDS, { text: '再寻宝15次' });
@@ -153,7 +153,8 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   });
 
   await test.step('a walk survives leaving and a lost connection', async () => {
-    // Leaving while the figure walks loses no reward and blocks no later roll.
+    // The player leaves the dice game while the figure still walks. That must neither lose the reward nor block a later
+    // roll.
     await player.tap(VIEW, 'cp21');
     await player.wait(500);
     await player.picture('diceUi-tumbling');
@@ -162,8 +163,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await player.tap(VIEW, 'backBtn');
     await takeReward(player);
     await player.tap('relicsAdvUi', 'item4_itemGroup');
-    // A lost connection loses no reward and blocks no later roll, neither before the roll's reply nor while the figure
-    // walks.
+    // The same holds for a lost connection, both before the reply to the roll arrives and while the figure walks.
     await player.loseReply(() => player.tap(VIEW, 'cp21'));
     await player.sees(VIEW, '免费次数：4');
     await player.tap(VIEW, 'cp21');

@@ -12,8 +12,8 @@ export const formationType = () => EmbattleCtrl.gInst().embType;
 export const teamType = () => ComEmbattleCtrl.gInst().curTeam;
 
 /**
- * Skips up to `fights` fights of a match, each in the tick in which it begins. The answer to the request for the fight
- * only comes a tick later.
+ * Skips up to `fights` fights of a match, each as soon as it begins. At that time, the answer to the request for the
+ * fight has not arrived yet.
  */
 export async function passAtOnce(fights: number): Promise<void> {
   const { replay } = EntityMgr.gInst();

@@ -49,9 +49,9 @@ async function goHome(player: Player): Promise<void> {
 }
 
 /**
- * Taps one red dot after another, and then the buttons that suggest themselves, until the player's saved state has
- * changed. A dot at the end of a strip of tabs only leads to the next dot. If the state never changes, returns the path
- * that was tapped.
+ * Taps one red dot after another, and then the buttons that `DEEDS` names, until the player's saved state has changed.
+ * A dot at the end of a strip of tabs only leads to the next dot. If the state never changes, returns the path that was
+ * tapped.
  */
 async function follow(player: Player, server: JourneyServer, first: Spot): Promise<string[]> {
   const before = savedLife(server);

@@ -1,4 +1,4 @@
-/** Deliberate faults, one for each standing check. */
+/** Deliberate faults, one for each check that runs in every journey. */
 import { clock, stage, Tween } from '#engine';
 import { McAni, ViewMgr, ViewUiBase } from '#framework';
 import { registerViews } from '#framework/view/viewRegistry';

@@ -149,7 +149,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   });
 
   await test.step('a lost guild fight shows its damage', async () => {
-    // After a lost fight, the guild dungeon still shows the damage, in a view that closes like any other.
+    // In the guild dungeon, even a lost fight ends with the view for victories: it shows the damage and the rewards.
     await page.holdRewards([Item.gold, Item.coin, Item.heroExp, Item.coinBag, Item.coinChest, Item.growthPill]);
     await page.receive('guild', { result: 0 });
     await player.hides('stage', 'passLock', 0);

@@ -5,7 +5,7 @@ import { chooseAccount, confirm, enterGame } from '#test/support/routes';
 
 const scene = (player: Player) => player.script<typeof import('./framework.page')>('framework');
 
-/** The view fills the middle of the stage, 720 wide, and the side fills cover the rest. */
+/** Checks that the view fills the middle of the stage, 720 wide, and that the side fills cover the rest. */
 async function expectFit(player: Player, viewHeight: number): Promise<void> {
   const { width, height, fills } = await scene(player).fit();
   const view = (await player.box('loginUi'))!;

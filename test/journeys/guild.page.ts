@@ -1,4 +1,4 @@
 import { GldWrCtrl } from '#modes/guild/war/GldWrCtrl';
 
-/** The server time at which the war that is on ends. */
+/** The server time at which the current guild war ends. */
 export const endOfWar = (): number => GldWrCtrl.gInst().wrBaseDt?.eTime ?? 0;

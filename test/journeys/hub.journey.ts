@@ -64,7 +64,7 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
   });
 
   await test.step('the town stays where it was scrolled to', async () => {
-    // The town must stay at the place to which it was scrolled.
+    // After a visit to another screen, the city must show the same part as before.
     await openBuilding(player, 'adventure');
     await player.shows('stage', { text: '55级解锁', nth: 1 });
     await player.wait(3000);

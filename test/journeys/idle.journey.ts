@@ -282,7 +282,8 @@ test('travel value that would be lost is asked about, and the last stage ends th
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'quickBtn');
   await player.picture('hgQuickUi-rich');
-  // There is room for the gains of two hours, but a contest is on that doubles those of a quick idle.
+  // The player has room for the travel points of two hours. But a running contest doubles those of a quick idle, so
+  // some would be lost.
   await player.tap('hgQuickUi', 'quickBtnGroup');
   await player.sees('aletNormalUi', '21000/22000', '游历值溢出部分将会损失');
   await player.tap('aletNormalUi', 'noBtn');

@@ -193,7 +193,8 @@ test('what one hero takes off goes on to the next, whoever is shown by then', as
     await player.tap(MAIN, 'rightBtn');
     await player.sees(MAIN, '虎贲枪', '虎贲战靴');
     expect([await player.timesSent(20010), await player.timesSent(20040)]).toEqual([8, 2]);
-    // The last tap comes when the first request has been answered, but the second has not.
+    // Takes a weapon off, puts it on and takes it off again. At the last tap, the first request has been answered, but
+    // the second has not.
     for (const button of ['putDownBtn', 'putOnBtn', 'putDownBtn']) {
       await player.tap(MAIN, button);
       await player.wait(400);

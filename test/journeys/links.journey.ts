@@ -37,7 +37,7 @@ test('a get-way names the level that it needs, and at that level leads somewhere
     }
     shut = still;
   }
-  // These places need a guild, a certain day or an activity.
+  // The places that are still closed need a guild, a certain day or an activity.
   expect(shut.length).toBeLessThan(6);
 });
 

@@ -6,8 +6,8 @@ import { JUMPS } from '#items/getWay/jumps';
 import { getWays, itemConfigs } from '#items/tables';
 
 /**
- * The places to which the "how to get" links of items lead and which are closed now, each with the level that the
- * refusal names, or 0.
+ * Among the places to which the "how to get" links of items lead, those that are closed now. Each comes with the level
+ * that its refusal names, or 0.
  */
 export function refusals() {
   const places = new Set(getWays.rows().flatMap(({ value }) => JUMPS[value] ?? []));
@@ -18,8 +18,8 @@ export function refusals() {
 }
 
 /**
- * The activities to which the "how to get" links of items lead, each with one of its rows. Activities that begin with
- * the player have none.
+ * The activities to which the "how to get" links of items lead, each with the `unique_id` of one of its runs. An
+ * activity has none if each player starts it at a different time.
  */
 export function itemEvents() {
   const ids = new Set(itemConfigs.rows().flatMap(({ events = [] }) => events));

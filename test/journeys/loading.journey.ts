@@ -52,7 +52,7 @@ test('a scene stays when another screen that has it gives it back', async ({ pla
   await player.shows('relicsAdvUi');
   await selectTab(player, 'lilian');
   await player.shows('experienceUi');
-  // During this wait the standing checks look for lost pictures.
+  // During this wait, the checks that run in every journey look for lost pictures.
   await player.wait(240_000, 5000);
 });
 

@@ -175,7 +175,8 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
 test("the last layer's chest ends the maze, and a defeat asks whether its wounds are to be kept", async ({
   player,
 }) => {
-  // Enters the last layer before the hero grows, because that fixes the strength of its guards.
+  // Enters the last layer while the player's hero is still weak, and only then makes the hero grow. The guards keep the
+  // strength that they got when the player entered.
   await player.enter({
     commands: [
       ...['设等级 30', '开启迷宫困难模式', '迷宫跳层 3'],

@@ -185,7 +185,7 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
     await player.wait(2500);
     await player.picture('heroSkinUi-worn');
     await player.tap('heroSkinUi', 'closeBtn');
-    // A terse server does not send the new power with the answer.
+    // A `TerseServer` does not send the new power with the answer.
     if (!isTerse) expect(await power(player)).toBeGreaterThan(plain);
   });
 

@@ -46,7 +46,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   });
 
   await test.step('a refused repeat does not hide the next show', async () => {
-    // While the show of the next summon plays, the reward is not open yet.
+    // The next summon must show its animation, too. So the reward must not be open yet.
     await player.command(`获得物品 ${Item.summons} 1 0`);
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);
@@ -250,7 +250,8 @@ test('the attics are filled and starred, and the last star brings a master level
         await player.wait(100);
       }
       if (role === '输出') {
-        // This attic lacks the items for its star. The others can still be raised.
+        // This role's attic is fully levelled, but the player lacks the items for its first star. So only the other
+        // attics have a red dot.
         await player.hides(HEROES, 'tab1_redDot');
         await player.shows(HEROES, 'tab2_redDot');
         await player.shows(HEROES, 'tabList_item3_redPoint');

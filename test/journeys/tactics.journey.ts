@@ -105,7 +105,7 @@ test('a draw shows its result although its animation cannot be loaded', async ({
   player.tolerate(/100032[01]/);
   await player.page.route(/100032[01]/, (route) => route.abort());
   await player.enter({ commands: ['设等级 95', '一键武将 1'] });
-  // A hero that has grown makes another draw possible.
+  // A draw requires a hero with enough stars. The developer command has given the first hero these stars.
   await selectTab(player, 'city');
   await player.shows('cityMainUi', 'act9_red');
   await openSideButton(player, 'tactics');

@@ -68,7 +68,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   await test.step('every event is met', async () => {
     await visit(player, CellType.quiz);
     await player.tap('adventureEnterUi', 'startBtn');
-    // The rewards of all three answers show before the first answer.
+    // The reward for three right answers shows from the start.
     await player.sees('adventureAnswerUi', '2000', '2.4万', '6');
     for (const index of [1, 2, 3]) {
       await player.sees('adventureAnswerUi', `第${index}/3题`);

@@ -17,7 +17,10 @@ for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
     const backed = isLocal ? 'own' : 'other';
     const openTab = (text: string) => player.tap(main, { path: 'tabs', text });
     const nameAt = async (seat: number) => (await player.texts(main, `seat${seat}`)).at(-1);
-    /** A player whose name stands at a place of the tree must have won a match between the two places before it. */
+    /**
+     * Checks places of the tournament tree: the player who stands there must come from one of the two places that lead
+     * to it.
+     */
     const checkSeats = async (...seats: number[]) => {
       for (const seat of seats)
         expect([await nameAt(2 * seat), await nameAt(2 * seat + 1)], `seat ${seat}`).toContain(await nameAt(seat));

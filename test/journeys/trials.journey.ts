@@ -151,7 +151,7 @@ test("a tower floor is won, claimed, shared and watched, and a friend's hero hel
     await skipFight(player);
     await player.sees('hMgJhUi', '四国之路累计通关10层', '激活宝器命格属性：攻击');
     await player.wait(1500);
-    // The result waits until the duel that begins over it has ended.
+    // A duel begins while the treasure's new destiny is shown. When the duel has ended, the destiny must show again.
     const fights = player.script<typeof import('./fight.page')>('fight');
     await fights.receive('chanllage');
     await skipFight(player);

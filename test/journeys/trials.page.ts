@@ -6,7 +6,10 @@ import { ETCtrl } from '#modes/trials/endless/ETCtrl';
 
 export { openPlace };
 
-/** Quits just as a record ends, before the next one is asked for. Returns whether another fight could begin then. */
+/**
+ * Quits the endless trial just as the replay of a fight ends, before the client asks for the next fight. Returns
+ * whether another fight could begin then.
+ */
 export function quitAsRecordEnds(): boolean {
   ETCtrl.gInst().run.sd11035();
   EntityMgr.gInst().replay.finishRoundFight();

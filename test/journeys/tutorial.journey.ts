@@ -40,7 +40,7 @@ test('a new role is named and led through a guide, which a reconnect repeats and
   });
 
   await test.step('a reconnect repeats the guide', async () => {
-    // The last guide of the chain needs no other view than the city.
+    // Skips to the last guide, which needs no other view than the city.
     await player.command('设等级 100', '跳过引导 100260');
     server.dropConnections();
     await player.sees('guideStoryUi', '龙吟');
@@ -110,8 +110,7 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await newcomer.follow(({ guide, finger }) => guide === 100240 && finger !== undefined);
   await player.tap('guideUi', 'nextStepBtn');
 
-  // The player has skipped the guide to the award. Without the award there are no fragments, and so no new hero for the
-  // line-up.
+  // The line-up has no third hero: the player has skipped the guide to the award whose fragments would have given one.
   await newcomer.finish(100060);
   expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100060]);
   expect(await player.script<typeof import('./idle.page')>('idle').mapState()).toMatchObject({ heroes: { length: 2 } });

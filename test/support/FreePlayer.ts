@@ -88,7 +88,7 @@ export class FreePlayer {
     this.player.enter(this.account);
     this.player.send(10010);
     collectIdle(this);
-    // The rewards of the stages just won may make the team strong enough for the next ones.
+    // Repeats this, because the rewards of the stages just won may make the team strong enough for the next ones.
     do {
       claimAll(this);
       recruitAndShop(this);

@@ -5,7 +5,7 @@ import type { ViewId } from '#framework/view/ViewConst';
 import type { Player } from './Player';
 import { selectTab } from './routes';
 
-/** Long enough for a fight, which takes no taps. */
+/** How long a fight may last before the test fails. */
 const FIGHT_MS = 180_000;
 const FIGHT_GLANCE_MS = 3000;
 /** A player who is shown nothing new for longer than this does not know how to go on: the test fails. */

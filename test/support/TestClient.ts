@@ -28,7 +28,7 @@ type Handler = (event: NetEvent<never>) => void;
 const ENTERED = 10006;
 const SERVER_INFO = 10012;
 const FRAME_MS = 100;
-/** How long a tap's effects take. */
+/** How long to wait until a tap has taken effect. */
 const SETTLING_MS = 1000;
 /** After a message of the server, the view needs this long before it takes taps again. */
 const HEARING_MS = 500;

@@ -23,7 +23,10 @@ const NOON = new Date(2026, 0, 5, 12).getTime();
  */
 export class TestServer {
   private readonly server: GameServer;
-  /** Nothing has happened on this server yet, so it can take the veteran that another server has created. */
+  /**
+   * Whether this server has the default options and nothing has happened on it yet. Only then can it copy the veteran
+   * that another server has created.
+   */
   private isNew: boolean;
   /** The exceptions that handlers have thrown. A test that expects some must empty the list. */
   readonly problems: unknown[] = [];

@@ -31,7 +31,7 @@ export interface Deal {
   gained: Amount[];
   isPaid: boolean;
   isChance: boolean;
-  /** What goals have counted: deeds, and the kinds of money that were spent. */
+  /** What the action has counted for goals: deeds such as a login, and the kinds of money that were spent. */
   counted: string[];
   replies: unknown[];
   /** Why the action is refused at present. */
@@ -87,7 +87,7 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
   };
 }
 
-/** What the action would bring now. The game stays as it was. */
+/** Returns what the action would bring now, without changing the game. */
 export function foresee(player: TestPlayer, work: (player: Player) => void): Deal {
   try {
     return player.act((self) => {

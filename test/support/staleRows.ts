@@ -9,8 +9,8 @@ function listsIn(part: DisplayObject): List<unknown>[] {
 }
 
 /**
- * Lets the visible rows of each list exchange their items and take them back. Returns the rows that still show
- * something of another item.
+ * Swaps the items of each list's visible rows, and then swaps them back. Returns the rows that still show something of
+ * another item.
  */
 export function staleRows(): string[] {
   return listsIn(stage).flatMap((list) => {

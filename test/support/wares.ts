@@ -24,12 +24,12 @@ export interface Ware {
 
 type Row = Record<string, unknown>;
 
-// Different replies have different field names for the same thing.
+// The replies use different field names for the same thing. Each of these lists has all names for one thing.
 const PRICES = ['charge_id', 'gift_id', 'consume_list', 'consume_num', 'cost_num', 'price'];
 const KEYS = ['id', 'shop_id', 'pos', 'gift_id'];
 const GOODS = ['items', 'item_list', 'exchange_list', 'fix_list'];
 const STATUS = ['status', 'activity_status', 'stutas'];
-/** The fields that the request of a page may have. A request with other fields asks for something else. */
+/** A request that opens a page has no fields except these. */
 const PARTS = ['type', 'activity_id'];
 const MARKETS = [1, 2, 3, 4, 5];
 
@@ -133,7 +133,7 @@ export const shownWares = (player: TestPlayer): Ware[] =>
 
 const isDraw = (command: number) => namesIn(GProtoSendMsg[command]).join() === 'times';
 
-/** A single draw for each page that offers draws now. A draw's command follows that of its page. */
+/** A single draw for each page that offers draws now. The page of a draw is the last one with a lower command id. */
 export const shownDraws = (player: TestPlayer): Ware[] =>
   features.flatMap((feature) => {
     const pages = commandsOf(feature).filter(

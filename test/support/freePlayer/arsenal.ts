@@ -22,7 +22,7 @@ const ROSTER = 18;
 
 const rankOf = (baseId = 0) => (baseId ? 10 * configOf(baseId).color + configOf(baseId).star : 0);
 
-/** The pieces of one group in the bag, the best first. */
+/** The items of one `ItemGroup` in the bag, the best first. */
 const spareOf = (bot: FreePlayer, group: number): Entry[] =>
   bagOf(bot)
     .filter(({ base_id }) => configOf(base_id).group === group)

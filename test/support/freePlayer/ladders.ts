@@ -21,7 +21,7 @@ const LONGEST_ROUND = 8;
 
 const weakest = <Rival extends { fc: number }>(rivals: readonly Rival[]) => rivals.toSorted((a, b) => a.fc - b.fc)[0];
 
-/** Whether both the world's level and the player's suffice for a cross-server mode. */
+/** Whether the world's level and the player's are high enough for a cross-server mode. */
 function isAdmitted(bot: FreePlayer, type: number): boolean {
   const row = crossMode(type);
   return row !== undefined && bot.player.act(({ world, role }) => meetsLevels(row, worldLevel(world), role.lev));

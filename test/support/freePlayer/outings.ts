@@ -59,8 +59,8 @@ const MAZE_OPS = new Map<number, number>([
 ]);
 
 /**
- * Takes one step on the map. Returns whether its fight was won, "peaceful" for a step without one, and undefined when
- * no way leads on.
+ * Takes one step in the maze. Returns whether its fight was won, "peaceful" for a step without a fight, and undefined
+ * if no step is left.
  */
 function stepInMaze(bot: FreePlayer): boolean | 'peaceful' | undefined {
   const { events, isChestClaimed, layer } = bot.player.act((self) => structuredClone(mazeRuns.of(self)));

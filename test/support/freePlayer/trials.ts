@@ -39,7 +39,7 @@ function challenge(bot: FreePlayer, row: DungeonBaseRow): boolean | undefined {
 
 /**
  * Fights the stages of a dungeon type in order, as far as the team gets. In a resource dungeon, begins with the highest
- * open stage. Entries that are left go into sweeps.
+ * open stage. Then uses the remaining entries for sweeps.
  */
 function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
   const outcomes: boolean[] = [];

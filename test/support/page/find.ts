@@ -53,7 +53,7 @@ export function findAll({ scope, path = '', text }: Target): DisplayObject[] {
 
 export const find = (target: Target) => findAll(target)[target.nth ?? 0];
 
-/** The names on the way from the stage to the object. */
+/** The names of all parts from the stage down to the object, joined by "_". */
 export const describe = (object: DisplayObject) =>
   object
     .lineage()

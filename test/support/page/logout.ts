@@ -9,7 +9,7 @@ import { problems } from './checks';
 import { MAY_STAY } from './mayStay';
 import { settle, tick } from './time';
 
-/** What the controllers hold: each value as a text, by a path such as "HeroCtrl.handbook.count". */
+/** The state of the controllers: each value as a text, by a path such as "HeroCtrl.handbook.count". */
 type State = Map<string, string>;
 
 const singletons = new Set<object>();
