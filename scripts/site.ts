@@ -174,7 +174,8 @@ export async function buildSite(root: string): Promise<void> {
 
   await ensure(isBuilt, async () => {
     needRoom(root);
-    // Remove the old stamp first, or an interrupted build would pass for the previous one.
+    // Remove the stamp of the last complete build first. Otherwise a site that is only half rebuilt could pass for that
+    // build.
     rmSync(stampFile, { force: true });
     if (!buildContent()) fail('The content could not be built.');
     const built = stamp();

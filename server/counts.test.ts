@@ -9,7 +9,7 @@ import type { Player } from './core';
 import { features } from './features';
 import * as bouts from './fight/bout';
 
-/** More than anybody can do of anything in one day. */
+/** How often the test repeats a request. No daily limit allows that many. */
 const MANY = 40;
 /** How many times each command is audited at most. */
 const MOST = 10;
@@ -28,8 +28,7 @@ function loseFights(): void {
 }
 
 /**
- * The other requests of the same feature that might undo this one, because this request has all the fields that they
- * take.
+ * Guesses which requests could undo this one: the others of its feature whose fields all occur in this request, too.
  */
 function undoings({ command, request }: Request): Request[] {
   const { requests = {} } = features.find((feature) => command in (feature.requests ?? {})) ?? {};
@@ -41,7 +40,10 @@ function undoings({ command, request }: Request): Request[] {
     .map((id) => ({ command: id, request }));
 }
 
-/** Repeats a request many times. Returns the deeds that it still counted each time, although it cost nothing. */
+/**
+ * Repeats a request many times. If it never costs anything, returns the deeds that even the last repetition has counted
+ * towards the player's goals.
+ */
 function repeated(player: Player, request: Request): string[] {
   let counted: string[] = [];
   for (let times = 0; times < MANY; times++) {

@@ -28,7 +28,7 @@ const LAPSES = new Set([
   ...[20613, 19317],
   // moves that the player has not made on the boards of the eight gates and the tomb
   ...[20605, 11070, 11079],
-  // the level of activeness, which waits for the player's next guild
+  // the rewards for activeness in a guild, which the player can still claim in the next guild
   18026,
 ]);
 

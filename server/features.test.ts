@@ -9,7 +9,7 @@ import { features } from './features';
 
 const RUNS = 25;
 
-// This covers each new feature as soon as it is in the list.
+// This also covers each new feature, as soon as `features` lists it.
 test.each(features)('$name answers any request or command without an exception', ({ requests = {}, commands = {} }) => {
   const server = new TestServer();
   for (const player of [server.enter('veteran'), server.enter('novice')]) {

@@ -191,8 +191,8 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
-  // `returningPlayers` comes before `deedRecords`, so that a login after the end of a player's welcome does not count
-  // for that welcome.
+  // At a login, `returningPlayers` must run before `deedRecords`: it settles a returning player's welcome that has
+  // ended, and this login must no longer count for that welcome.
   returningPlayers,
   newbieTaskList,
   deedRecords,
@@ -208,7 +208,7 @@ export const features: readonly Feature[] = [
   citySignIn,
   sevenDayTargets,
 
-  // what builds on month cards and deeds
+  // premium funds and VIP, which build on the month cards and the counted deeds
   premiumFunds,
   vip,
 

@@ -11,8 +11,9 @@ import { entriesOf } from './items/bag';
 const DAYS = 30;
 
 /**
- * Actions whose number does not depend on the player's luck or strength, by request: how often they succeed on each
- * day, starting on a Monday. If you change a table on purpose, copy the new lines from the failure message.
+ * How often each of these requests succeeds on each day, starting on a Monday. Only requests are listed whose number
+ * does not depend on the player's luck or strength. If you change a table on purpose, copy the new lines from the
+ * failure message.
  */
 const ROUTINE: Record<number, string> = {
   30102: '1111111 1111111 1111111 1111111 11', // signs in

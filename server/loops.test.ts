@@ -77,7 +77,7 @@ type Good = number;
 interface Conversion {
   name: string;
   takes: Amount[];
-  /** The average yield. */
+  /** What the conversion yields on average. */
   gives: Amount[];
 }
 
@@ -92,7 +92,7 @@ const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
 const KIT_POINT: Good = -101;
 const BEAST_POINT: Good = -102;
 const TOP_LEVEL = 150;
-/** The test makes each of these numbers of upgrades, and then undoes them. */
+/** After each of these numbers of upgrades, the test compares their cost with the refund for undoing them. */
 const STOPS = [1, 2, 3, 5, 10, 30, 60, 99];
 
 function average<Row extends { weight: number }>(rows: readonly Row[], gives: (row: Row) => Amount[]): Amount[] {
@@ -213,7 +213,8 @@ function heroes(): Conversion[] {
 
 function draws(): Conversion[] {
   const recruits = recruitPools.rows().flatMap(({ type, odds, guarantee }) => {
-    // `sure` is the chance of a hero from the first line of `odds`, raised by the guarantee.
+    // `sure` is the chance of a hero from the first line of `odds`, including the draws in which such a hero is
+    // guaranteed.
     const [first] = odds;
     const share = (first?.weight ?? 0) / 10_000;
     const sure = guarantee > 0 ? share / (1 - (1 - share) ** guarantee) : share;
@@ -260,8 +261,8 @@ function draws(): Conversion[] {
 }
 
 /**
- * One conversion for each way to pay for a draw. The yield includes the average share of the boxes, and takes into
- * account that some prizes are guaranteed.
+ * One conversion for each way to pay for a draw. The yield includes a share of the boxes that the player gets after a
+ * number of draws. Prizes that are guaranteed after some draws count as more likely.
  */
 function lottery(
   name: string,
@@ -363,8 +364,8 @@ function events(): Conversion[] {
 }
 
 /**
- * Raises a piece step by step. After each number of steps in `STOPS` it compares what was spent with what undoing
- * returns.
+ * Upgrades something (a hero or an artifact, say) step by step. For each number of steps in `STOPS`, returns the
+ * conversion of everything paid so far into the refund for undoing it.
  */
 function undone<Piece>(
   name: string,

@@ -109,7 +109,7 @@ const listedWares = (player: TestPlayer): Ware[] => [
   })),
 ];
 
-/** The currency shops. Their stock does not depend on the calendar. */
+/** The wares of the currency shops. They do not depend on the calendar. */
 const counters = (player: TestPlayer): Ware[] =>
   goodsRows.rows().flatMap((row) => {
     if (row.lv_limit > player.role.lev) return [];
@@ -126,7 +126,9 @@ function brings({ gained, refusal }: Deal, gives: readonly Amount[]): boolean {
   return !refusal && due.every(({ base_id, num }) => sums.some((sum) => sum.base_id === base_id && sum.num >= num));
 }
 
-/** Tries to buy the ware. Returns what has sold it, or the reasons why nothing did. */
+/**
+ * Tries to buy the ware. Returns the request or the kind of product that has sold it, or why each attempt has failed.
+ */
 function buy(player: TestPlayer, { gives, costs = [], product, requests = [], choice }: Ware) {
   if (choice) player.send(19404, choice);
   player.act((self) => {
@@ -176,7 +178,8 @@ test('a player who can pay gets whatever a page offers, on every day of the cale
   }
   expect(failures).toEqual([]);
 
-  // Check that every seller was met on some page.
+  // Each kind of product, and each request that buys something, must have sold a ware. Otherwise the test has missed a
+  // shop.
   const kinds = features.flatMap(({ sells = {} }) => Object.keys(sells).map((kind) => `kind ${kind}`));
   const commands = features.flatMap(({ requests = {} }) => Object.keys(requests).map(Number));
   const forSome = commands.filter((command) => {

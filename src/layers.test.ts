@@ -4,8 +4,8 @@ import { expect, test, vi } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
 
 /**
- * The client's folders from the ground up. A module may import from its own folder and from those on lower floors. To
- * reach what lies above, use a place, a row, an event or a port.
+ * The client's folders from the ground up. A module may import from its own folder and from those on lower floors. For
+ * ways to use a higher floor, see "Reaching upwards" in docs/framework.md.
  */
 const FLOORS = [
   ['engine'],
@@ -122,7 +122,8 @@ test('modules that import each other in a circle load, whichever comes first', a
   const faults = new Set<string>();
   for (const file of circles) {
     vi.resetModules();
-    // The top of the stack is the faulty line, whichever module of the circle was loaded first.
+    // The first two lines of the stack are the message and the line that uses a module too early. They are the same
+    // whichever module of the circle was loaded first, so each fault is listed once.
     await import(join(projectRoot, file)).catch(({ stack }) => faults.add(stack.split('\n', 2).join('')));
   }
   expect([...faults], 'Something of the circle is used while a module loads').toEqual([]);
