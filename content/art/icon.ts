@@ -5,10 +5,10 @@ import { cloud, EDGE, fretCorner, goldEdge, lacquer, rays } from './ornament';
 import { darken, lighten, mix, palette, withAlpha } from './palette';
 import { disc, dropShadow, fillShape, inCorners, innerShadow, inside, outline, rounded, strokeShape } from './shapes';
 
-/** By quality: white, green, blue, purple, orange, red, golden. */
+/** The colour of each quality, from 0: white, green, blue, purple, orange, red, golden. */
 export const QUALITY_COLORS = ['#8f8a80', '#3f9450', '#3377c2', '#8c4cc0', '#e0801c', '#cc3028', '#e6b422'];
 const GLYPH_BOX = 512;
-/** Shadows are warm, as under a lamp. */
+/** The colour of shadows. It is warm, as under a lamp. */
 const SHADE = '#4a1c10';
 
 function glyphShape(name: string): Path2D {

@@ -22,12 +22,12 @@ type Steps = [from: number, value: number][];
 const stepAt = (steps: Steps, lev: number) => steps.findLast(([from]) => from <= lev)?.[1] ?? 0;
 
 /**
- * What a level costs in forge stones. For blue artifacts it is the current level times this rate, and each higher
- * colour adds half of that.
+ * The price of a level in forge stones. For a blue artifact, it is the level times the rate in this table. Each higher
+ * colour adds half of the blue price.
  */
 // biome-ignore format: a table
 const STONE_RATES: Steps = [[1, 200], [56, 260], [93, 360], [100, 400]];
-/** The attributes that each new level adds, in fiftieths of those at level 1. */
+/** How much each new level adds to the attributes, in fiftieths of their values at level 1. */
 // biome-ignore format: a table
 const GAINS: Steps = [[2, 1], [51, 2], [71, 3], [101, 4], [181, 5]];
 
@@ -59,7 +59,7 @@ function starOf(color: number, star: number): tables.StarRow {
 
 const assistOf = (color: number, star: number): tables.AssistRow => ({
   attr_per: (color - 1) * (300 + 100 * star),
-  // Heroes get a thirtieth of this value, so each star adds half a percent.
+  // Raises the damage of all heroes. They get a thirtieth of this value, so each star adds half a percent.
   attr: color === 4 ? { 22: 1500 * (star + 1) } : {},
   attr_name: color === 4 ? '全体武将增伤：' : '',
 });

@@ -32,7 +32,7 @@ async function constantsOf(source: string): Promise<string[]> {
 
 /**
  * A digest of these modules and the content code that they import, except for data files. It includes the constants
- * that the code takes from elsewhere.
+ * that this code imports from outside `content/`.
  */
 export async function codeHash(...modules: string[]): Promise<string> {
   const files = new Set(modules);

@@ -17,7 +17,7 @@ const workerFile = join(contentRoot, 'build/worker.ts');
 
 export interface Task extends Order {
   title: string;
-  /** How many jobs the module has. */
+  /** How many jobs the task's module has. */
   siblings: number;
 }
 
@@ -83,8 +83,8 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
   await Promise.all(Array.from({ length: workers }, work));
 
-  // A task that ended after a change of the sources may have read the new version. Its picture would stay in the cache
-  // as that of the old version.
+  // Remove the output of tasks that ended after a source had changed. They may have drawn the new version, and their
+  // pictures would stay in the cache as those of the old one.
   const edit = firstEdit();
   const doubtful = [...finished].filter(([, time]) => time >= edit);
   for (const [{ folder }] of doubtful) rmSync(folder, { recursive: true, force: true });

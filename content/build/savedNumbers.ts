@@ -47,7 +47,7 @@ export function compareNumbers(text: string, savedRows: readonly SavedRows[]) {
   const now = new Map(savedRows.flatMap((rows) => rows.entries()));
 
   /**
-   * Whether the row that had this number now has another one. Without this check, rows that only differ in their
+   * Whether the row that had this number now has another number. Without this check, rows that only differ in their
    * brackets could swap their numbers unnoticed.
    */
   const hasMoved = (number: string, meaning: string) =>

@@ -20,7 +20,7 @@ export interface Order {
  */
 async function moveTo(folder: string, draft: string): Promise<void> {
   const end = Date.now() + SCAN_MS;
-  // Another build may have finished the same job first.
+  // Stop trying once the folder exists: another build may have finished the same job first.
   while (!existsSync(folder)) {
     try {
       renameSync(draft, folder);

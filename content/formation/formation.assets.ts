@@ -119,7 +119,7 @@ const pennant = (color: string) =>
     fillShape(context, rounded(0, 1, 76, 8, 4), palette.gold);
   });
 
-/** The lacquer rail between the field and the page. */
+/** The lacquer rail between the formation's field and the paper page below it. */
 const beamRail = () =>
   sharp(720, 20, (context) => {
     const rail = rounded(-4, 2, 728, 16, 0);

@@ -88,7 +88,7 @@ export const anyHeroCard = (color: string) =>
     lettering(context, '将', 105, 128, { size: 72 });
   });
 
-/** The wings behind the one star of a ten-star hero. */
+/** The wings behind the single star that stands for ten stars. */
 export const starWings = (color: string) =>
   picture(140, 36, (context) =>
     mirrored(context, 140, () => {

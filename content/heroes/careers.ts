@@ -5,7 +5,10 @@ export type Career = CastMember['career'];
 
 export const careerNames = { 1: '输出', 2: '控制', 3: '肉盾', 4: '辅助' } as const;
 
-/** Attack, life, physical defence and spell defence for each level. Every career gets about the same fighting power. */
+/**
+ * What a hero gains with each level, by career: attack, life, physical defence and spell defence. Every career gets
+ * about the same fighting power.
+ */
 const PER_LEVEL = {
   1: [12, 80, 2.4, 2.2],
   2: [10.5, 84, 2.2, 2.7],

@@ -26,8 +26,8 @@ const CAREERS: Career[] = [1, 2, 3, 4];
 const TOP_LEVEL = 300;
 
 /**
- * A hero's growth stages, from 1: the level cap, the price of the next stage, and the attributes gained so far, counted
- * in levels that would give the same.
+ * A hero's growth stages, from 1: the level cap, the price of the next stage, and the attributes gained so far. `worth`
+ * is the number of levels that would give as much.
  */
 const stages = [
   { cap: 30, pills: 20, coin: 10_000, worth: 0 },

@@ -57,7 +57,7 @@ const lineRows = Object.entries(stories).flatMap(([storyId, lines]) =>
   })),
 );
 
-// A level-up lists what it has unlocked, and the next two things to come.
+// When the player reaches a level, the game shows what it has unlocked, and the next two things to come.
 const functionRows = unlocks.map(([open_lv, name, txt], index) => [
   index + 1,
   { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv },

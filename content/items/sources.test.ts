@@ -74,11 +74,11 @@ const BY_RULE = {
     ...[ItemGroup.tactic, ItemGroup.passExp],
   ],
   ids: [
-    // From recharging, and from the tournaments' bets.
+    // Players get these from recharging, and from betting on the tournaments.
     ...[Item.vipExp, Item.bettingCoin],
-    // The siege no longer uses orders.
+    // The siege no longer uses its orders, so nothing gives them.
     ...[Item.siegeAttackOrder, Item.siegeMoveOrder],
-    // Made by ascending red attribute jade.
+    // Players make golden jade by ascending red attribute jade.
     ...[1, 2, 3, 4].map((kind) => jadeId(kind, Quality.golden)),
   ],
 };

@@ -72,7 +72,7 @@ export const PLACES = {
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;
 
-/** The keys of get-ways, for an item's `ways` and `openview`. Each is ten times the jump code. */
+/** The number of each place in `PLACES`, for an item's `ways` and `openview`. It is ten times the place's jump code. */
 export const Way = Object.fromEntries(Object.entries(PLACES).map(([name, [value]]) => [name, value * 10])) as Record<
   keyof typeof PLACES,
   number

@@ -12,7 +12,7 @@ const STARTERS = [205010, 205050, 105020, 105050, 305020, 305060, 405020, 405060
 /** The role level that unlocks a hero's portrait even without the hero, by the hero's star. */
 const LEVELS: Record<string, number> = { 3: 30, 4: 60, 5: 120 };
 const SKIN_LEVEL = 160;
-/** The attack and life that a worn title gives, times its grade. */
+/** The attack and life that a worn title gives for each of its grades. */
 const GRADE = { attack: 40, life: 400 };
 
 const named = cast.filter(({ kind }) => kind === 'hero');

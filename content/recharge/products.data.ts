@@ -1,7 +1,7 @@
 import type { ChargeProduct } from '#framework/global/tables';
 import { GOLD_PER_YUAN, ProductKind as Kind } from '#recharge/products';
 
-/** The number of each price in the app stores. */
+/** The number that stands for each price (in yuan) in the app stores. */
 // biome-ignore format: a table
 const STORE_TIERS: Record<number, number> = {
   1: 11, 6: 1, 12: 13, 18: 14, 30: 2, 50: 10, 68: 3, 88: 15, 98: 8, 128: 4, 198: 5, 328: 6, 448: 9, 648: 7,

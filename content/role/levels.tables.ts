@@ -8,7 +8,7 @@ function goldAt(lev: number): number {
   return lev % 10 === 0 ? 100 : 20;
 }
 
-// The first levels take one or two stages each. Later ones take hours of idle rewards.
+// Players reach each of the first levels after one or two stages. Each later level takes hours of idle rewards.
 const levels = Array.from({ length: HIGHEST_LEVEL }, (_, index) => {
   const lev = index + 1;
   return {

@@ -65,7 +65,7 @@ const actionSounds = grouped(skillList, ({ member, action, rule }) =>
   }),
 );
 
-/** The pitch of a fighter's voice in hertz. Each build has a higher and a lower one. */
+/** The pitch of a fighter's voice in hertz. Fighters of the same build have one of two pitches. */
 const voiceOf = ({ id, recipe }: CastMember) =>
   ({ burly: 98, sturdy: 124, slim: 156, lady: 270 })[recipe.build] * (1 + (Math.floor(id / 10) % 2) * 0.12);
 

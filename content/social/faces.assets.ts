@@ -9,7 +9,7 @@ import { FACE_WIDTH } from '#social/chat/MsgEumn';
 import { faces } from '#social/chat/tables';
 import { type Eyes, FACES, type Face, type Hat, type Motion, type Mouth, type Prop } from './faces.data';
 
-/** The side of the square in which each piece is drawn. On screen it is as large as a face. */
+/** The side of the square in which each piece of a face is drawn. On screen, the square is `FACE_WIDTH` wide. */
 const BOX = 100;
 const UNIT = FACE_WIDTH / BOX;
 const DENSITY = 3;

@@ -93,7 +93,7 @@ function addSign(notes: Note[], sign: RegExpExecArray, at: number, beats: number
   const pitches = pitchesOf(chord ?? tone);
   if (other === '0') return;
   if (other === '-' || slide) {
-    // After a rest there is no note to hold.
+    // A hold or a slide after a rest is ignored, since there is no note to continue.
     if (!last || last.at + last.beats < at - 0.001) return;
     last.beats += beats;
     for (const pitch of pitches) last.slides.push({ at, pitch });

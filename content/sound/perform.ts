@@ -67,7 +67,7 @@ function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stro
 /** Plucked strings and drums play each note of an ornament as a separate stroke. */
 function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[] {
   const count = isRolled ? Math.ceil(beats / ROLL_SECONDS) : 1;
-  // Many quick strokes sound as loud as a single stronger one.
+  // Play the strokes of a roll more softly, since many quick strokes sound as loud as a single stronger one.
   const even = isRolled ? force * 0.8 : force;
   return [
     ...graces.map((grace, index) => ({

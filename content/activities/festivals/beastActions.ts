@@ -62,8 +62,8 @@ export const beastActions = (): Record<string, AnimationData> => ({
 });
 
 /**
- * A beast's attack. It is as long as `beat`, the attack of another fighter, and lunges whenever that attack lands a
- * blow.
+ * A beast's attack, made from `beat`, the attack of another fighter. It has the same length, and the beast lunges
+ * whenever that attack lands a blow.
  */
 export const beastAttack = (beat: Beat): AnimationData =>
   action(beat, lunges(beat), { x: 34, y: -12, lean: -8, head: 14, jaw: 32, tail: 26, fore: -64, hind: 30 });

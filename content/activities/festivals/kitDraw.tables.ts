@@ -37,7 +37,7 @@ const bagsOf = (color: number) => silkBags.filter((bag) => bag.color === color).
 
 function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] {
   const featured = featuredOf(show_item)?.id ?? 0;
-  /** Divides the chance of a prize class evenly among its prizes. */
+  /** The prizes of one class. They divide the chance of the class evenly. */
   const share = (type: number, percent: number, things: ReturnType<typeof bagsOf>, is_up = 0) =>
     things.map(({ base_id, num }) => ({
       unique_id,

@@ -1,4 +1,4 @@
-/** Short names for the rewards that only these activities give. The common ones are in `content/items/prizes.ts`. */
+/** Short names for the rewards that only the gift activities give. The common ones are in `content/items/prizes.ts`. */
 import { skinItemId } from '#content/heroes/mountIds';
 import { Item } from '#content/items/items.data';
 import { heroId } from '#content/items/prizes';

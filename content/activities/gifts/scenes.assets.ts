@@ -49,8 +49,8 @@ const SCENES: Record<number, [mood: land.MoodName, props: keyof typeof PROPS]> =
 };
 
 /**
- * How far a painting extends beyond each side of the page. The wider painting has its sun beside the page's title, not
- * behind it.
+ * How far a painting extends beyond each side of the page. Without this extra width, the painted sun would be behind
+ * the page's title.
  */
 const MARGIN = 164;
 /** Scenes that are mirrored, so that the sun does not stand behind the buttons on the right. */
@@ -62,7 +62,7 @@ function scene(id: string, [mood, props]: (typeof SCENES)[number]) {
   const painting = land.landscape({ ...wide, mood, seed: `gift ${id}`, horizon: 0.44, front: 'field' }, (brush) =>
     land.placed(brush.context, MARGIN, 0, 1, () => {
       PROPS[props](brush);
-      // Puppets are translucent and need a lit ground.
+      // Light up the ground, since the puppets in front of it are translucent.
       land.wash(brush.context, [336, 420], [400, 300], '#fff0c0', 0.8);
       rays(brush.context, 336, 380, 380, '#fffbe8', 0.3);
     }),

@@ -23,9 +23,7 @@ import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
 import { CYCLE, numbered, tombKeys } from './wares';
 
-/**
- * Gives the item that only this contest has. The item is part of every reward, and a higher `step` gives more of it.
- */
+/** Returns the item that only this contest gives. It is part of every reward, and a higher `step` gives more of it. */
 type Special = (step: number) => ConfigReward;
 
 const milestoneAward = (index: number, special: Special) =>

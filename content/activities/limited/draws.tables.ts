@@ -44,7 +44,10 @@ const LEVELS = { pjSetis: 60, charger: HeroConst.HRS_SGC, tgys: HeroConst.YSPAGE
 const GOLD_DRAWS = 20;
 const STAGES = [10, 30, 60, 100, 150];
 
-/** What one draw and ten draws cost. Officially the gold buys `goods`, and the draws are a bonus. */
+/**
+ * The prices of one draw and of ten draws. Officially, players who pay with gold buy the item `goods`, and get the
+ * draws as a bonus.
+ */
 const prices = (ticket: number, one: number, ten: number, goods: number) => ({
   single_item_loss: [loss(ticket)],
   multi_item_loss: [loss(ticket, 10)],

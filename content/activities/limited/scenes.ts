@@ -1,4 +1,4 @@
-/** The backgrounds of the four draws. The counter covers everything below about y = 560. */
+/** The backgrounds of the four draws. The page's buttons and prices cover everything below about y = 560. */
 import { linear } from '#content/art/canvas';
 import * as land from '#content/art/landscape/index';
 import { EDGE, goldEdge, keyFret, lacquer } from '#content/art/ornament';

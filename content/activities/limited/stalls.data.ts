@@ -11,7 +11,7 @@ export const TOKENS: [activityId: number, item: number, name: string, glyph: str
   [106, 1000705, '灯花', 'asian-lantern', '#f07848'],
 ];
 
-/** The skin items that the shop sells, by product. */
+/** The skins that the shop sells: the id of the product, and the id of the skin item. */
 export const SHOP_SKINS: [product: number, skin: number][] = [
   [3601, skinItemId(heroId('曹操'), 1)],
   [3602, skinItemId(heroId('赵云'), 2)],

@@ -29,7 +29,7 @@ export interface Timing {
 }
 
 /**
- * An effect's clip and its row in the animation table: `effect(1000016, [flash(gold, 200), sparks(gold, 240)])`.
+ * Makes an effect's clip and its row in the animation table: `effect(1000016, [flash(gold, 200), sparks(gold, 240)])`.
  * If the layers use data from a `*.data.ts` file, pass that data as `input`, too. Otherwise the effect is not drawn
  * again when the data changes.
  */

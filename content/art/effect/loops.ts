@@ -66,7 +66,10 @@ export const flames = (color: string, width: number, height: number): Layer => (
   },
 });
 
-/** Strokes that chase each other round the origin: a whirlwind, or when `flat`, a daze. */
+/**
+ * Strokes that chase each other round the origin, like a whirlwind. Laid `flat` over a fighter's head, they show that
+ * the fighter is dazed.
+ */
 export const swirl = (color: string, radius: number, arms = 3): Layer => ({
   reach: around(radius * 1.1),
   paint(context, time) {
@@ -129,7 +132,9 @@ export const ward = (color: string, radius: number): Layer => ({
   },
 });
 
-/** Light that runs round a frame centred on the origin: a rare item, a button that wants a tap. */
+/**
+ * Light that runs round a frame centred on the origin. It marks a rare item, or a button that the player should tap.
+ */
 export const runningFrame = (color: string, width: number, height: number, corner = 12): Layer => ({
   reach: [width / 2 + 16, height / 2 + 16, width / 2 + 16, height / 2 + 16],
   paint(context, time) {

@@ -105,7 +105,7 @@ const shot = (aim: number, legs: Change, pull: number) => [
   settle(3, legs, loosed(aim), { x: -8 }),
 ];
 
-/** The ordinary attack and the rage attack. */
+/** The ordinary attack (`attack1`) and the rage attack (`attack2`) of each weapon family. */
 export const attacks: Record<Family, { attack1: Beat[]; attack2: Beat[] }> = {
   sweep: {
     attack1: [
@@ -243,7 +243,7 @@ export const healing: Beat[] = [
   beat(11),
 ];
 
-/** The actions that are the same for every family, starting from its own guard. */
+/** The actions that all weapon families share. They start from `guard`, the resting stance of the family. */
 export function commonActions(guard: Stance) {
   const arms = (nearBy: number, farBy: number, weaponBy: number): Change => ({
     ...near(guard.nearArm + nearBy, guard.nearFore + nearBy * 1.4, guard.weapon + weaponBy),

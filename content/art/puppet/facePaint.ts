@@ -25,7 +25,7 @@ const brows: Record<Dress, string> = {
   tunic: 'M7 -23Q20 -28 32 -25L33 -20Q20 -22 7 -17Z',
 };
 
-/** The right half of each school's design. */
+/** The right half of the face paint of each school. */
 const designs: Record<FacePaint, (carver: Carver, look: Look) => void> = {
   plain(carver, { isLady, dress, hair }) {
     carver.blush(20, isLady ? 2 : -6, isLady ? 27 : 22, isLady ? '#f0607a' : '#ec6a50', isLady ? 0.75 : 0.55);
@@ -185,7 +185,7 @@ export function paintFace(carver: Carver, look: Look): void {
   }
   if (beard) {
     carver.mirrored(() => beards[beard](carver, hair));
-    // Covers the seam between the halves.
+    // Covers the seam between the two halves of the beard.
     const seam = { long: 'M0 45V136', full: 'M0 43V128', bristle: 'M0 45V80', goatee: 'M0 46V84', moustache: '' }[
       beard
     ];

@@ -26,8 +26,8 @@ function between(from: Stance, to: Stance, share: number): Stance {
 }
 
 /**
- * Plays an action's beats. A loop starts in its last pose, and any other action in the guard. `headwind` blows loose
- * things back.
+ * Plays an action's beats. A looping action starts in its last pose, and any other action in the stance `guard`.
+ * `headwind` blows cape, plumes and beard back.
  */
 export function perform(look: Look, guard: Stance, beats: Beat[], { loops = false, headwind = 0 } = {}): Performance {
   let from: Stance = { ...guard, ...(loops ? beats.at(-1)?.to : {}) };

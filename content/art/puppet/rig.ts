@@ -77,7 +77,7 @@ const trail = (look: Look) =>
     context.fill();
   });
 
-/** Cuts the pieces of a look. From behind, the face is turned away and the cape covers the body. */
+/** Makes a puppet with this look. Seen from behind, its face is turned away and the cape covers the body. */
 export function buildRig(look: Look, fromBehind = false): Rig {
   const pictures: Rig['pictures'] = {};
   type Slot = Rig['slots'][number];

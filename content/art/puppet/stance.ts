@@ -67,7 +67,7 @@ function bowstring(pull: number): BonePoses {
 
 /** The offset of every bone from its place in the rig. */
 export function poseBones(look: Look, stance: Stance, { drag, flutter }: Wind): BonePoses {
-  // Long skirts take small steps and do not squat.
+  // Figures in long skirts take small steps and do not squat.
   const stride = { gown: 0.45, robe: 0.65, armour: 1, tunic: 1 }[look.dress];
   const crouch = stance.crouch * stride * stride;
   const sway = stance.sway * stride;

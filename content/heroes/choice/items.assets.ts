@@ -16,7 +16,10 @@ const CLOTHS = [
   ['#2f8a68', '#2f6a9c', '#383848'],
   ['#6a3ca0', '#30303c', '#b82820'],
 ];
-/** What a silk bag sells for in strategy points, by colour from purple. */
+/**
+ * What a silk bag sells for, in strategy points. The first price is for purple bags, and each further one for the next
+ * higher colour.
+ */
 const PRICES = [20, 80, 300, 1200];
 
 export default [

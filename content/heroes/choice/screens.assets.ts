@@ -122,7 +122,7 @@ export default [
         `wj_art_ys${NAME_ART[index]}`,
         wordArt(name, { size: 30, tone: 'silver' }),
       ]);
-      // Frame 1 is the golden one. Frames 2 to 6 are for the colours 1 to 5.
+      // The number in a frame's name is 1 for golden bags, and 2 to 6 for the colours 1 to 5.
       const frames = QUALITY_COLORS.slice(1).map((color, index) => [
         `wj_bg_jntb${((index + 1) % 6) + 1}`,
         rosette(color),

@@ -131,7 +131,7 @@ export default [
     tables.horseStars,
     rowsOf(stars, ({ key, row }) => [key, row]),
   ),
-  // The text appears both on dark tips and on parchment, so it has no colours.
+  // The descriptions of the horses' skills have no colours, because they appear both on dark tips and on parchment.
   fill(
     tables.horseSkills,
     rowsOf(skills, (skill) => [

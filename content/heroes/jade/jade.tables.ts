@@ -23,8 +23,8 @@ const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
 const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
 
 /**
- * Each level costs more than the one before, by half the worth of a new jade. A jade that is fed to another returns all
- * that was spent on it.
+ * The levels of jade. Each costs more than the one before, by half the worth of a new jade. A jade that is fed to
+ * another returns all that was spent on it.
  */
 const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   numbers(0, cap).map((lev) => [
@@ -100,7 +100,7 @@ export default [
   fill(table.refineLevels, Object.fromEntries(numbers(0, TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),
   saved('jadeRolls', numbered(ROLLS), ([id]) => `attribute ${id} (${AttrNameConst.GETATTRNAME(id)})`),
-  // Red jade, which ascending needs.
+  // Sells red jade, which players need to ascend their jade.
   shelf(
     'Normal',
     jadeKindList.map(({ type }): Ware => [jadeId(type, RED), 1, 2400, { weekly: 2, lev: SLOT_LEVELS[0] }]),

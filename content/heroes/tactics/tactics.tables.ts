@@ -34,7 +34,7 @@ const BOOK_NAMES =
   '断戈止战 沛雨甘霖 夺天鬼谋 力战破天 三韬六略 画疆墨守 不器同醐 帷幄千里 毫末春秋 蛊鸩竭渴 夭桃秾李 龙图龟书'.split(
     ' ',
   );
-/** How many draws each hero of the required star and awakening allows. */
+/** For each hero with the required star and awakening, the player can draw this many tactics of a colour. */
 const DRAWS_PER_HERO = 2;
 
 const idsOfColor = (color: number) => tacticList.flatMap((tactic) => (tactic.color === color ? tactic.id : []));

@@ -18,7 +18,10 @@ const settings: VeinSettings = {
   cd_time: 24 * HOUR,
 };
 
-/** The price of a level. It is about what three heroes pay for the same level, though the vein raises many more. */
+/**
+ * The price of a vein level. It is about three times what one hero pays for the same level, though the vein raises many
+ * more than three heroes.
+ */
 function levelCost(lev: number) {
   const exp = Math.round((2.4 * lev ** 2 + 0.036 * lev ** 3) / 100) * 100;
   return [loss(Item.heroExp, exp), loss(Item.coin, 1.5 * exp), loss(Item.veinStone, Math.ceil(lev / 50))];

@@ -124,9 +124,9 @@ export function railing(context: Context, x: number, floor: number, width: numbe
 export interface Storey {
   bays: number;
   wood?: string;
-  /** The middle bay is an open, lit doorway. */
+  /** Makes the middle bay an open, lit doorway. */
   door?: boolean;
-  /** No walls between the pillars. */
+  /** Leaves out the walls between the pillars. */
   open?: boolean;
 }
 

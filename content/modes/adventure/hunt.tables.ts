@@ -13,7 +13,7 @@ const COMMON_WEIGHT = 10;
 /** A box on the wheel, with its weight and its two prizes. */
 type Box = [weight: number, ConfigReward, ConfigReward];
 
-/** The lowest grade of equipment in a colour, for two slots. */
+/** Equipment for two slots, in the lowest grade of a colour. */
 function gear(color: number, ...[first, second]: [number, number]): [ConfigReward, ConfigReward] {
   const grade = GRADES.findIndex((each) => each.color === color);
   return [gain(equipmentId(first, grade)), gain(equipmentId(second, grade))];

@@ -135,7 +135,7 @@ const bossGuildBands = dailyBosses.flatMap(({ id: unit_id }) =>
   ),
 );
 
-/** The boxes for the winner, the runner-up, the third place and everybody else. */
+/** The prizes in the boxes of the guild war: for the winner, the runner-up, the third place and everybody else. */
 const boxAwards = [10, 8, 6, 4].flatMap((share, index) =>
   (
     [

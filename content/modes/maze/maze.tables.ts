@@ -43,7 +43,8 @@ const eventTypes = {
 };
 
 /**
- * What an event gives, compared with a common guard. The keys are event types; 0 is the chest at the end of a layer.
+ * How much an event of the maze gives, as a multiple of what a common guard gives. The keys are event types; 0 is the
+ * chest at the end of a layer.
  */
 const WORTH = { 0: 6, [T.guard]: 1, [T.senior]: 1.5, [T.leader]: 3, [T.treasure]: 3, [T.lair]: 1 };
 const PRIZES: Record<number, ReturnType<typeof gain>[]> = {

@@ -29,7 +29,7 @@ export const valley = (mood: land.MoodName) =>
     land.grain(brush, whole);
   });
 
-/** Mist that is stretched over the rest of the path. It thins out at its lower edge. */
+/** The mist that hides the path ahead. The game stretches it to the size of the map. It thins out at its lower edge. */
 export const mist = () =>
   draw(168, 550, (context) => {
     const shades = [...Array<number>(15).fill(0.6), 0].map((alpha) => withAlpha('#eef2ea', alpha));

@@ -47,7 +47,7 @@ const cities = CITIES.map(([city_name, city_type, x, y, figure], index): table.C
   };
 });
 
-/** Reward bands, each given by its last rank. */
+/** The reward bands of a ranking. `ends` has the last rank of each band. */
 const bands = (rank_type: number, ends: number[], awardOf: (index: number) => ConfigReward[]) =>
   ends.map((up, index) => ({ rank_type, low: (ends[index - 1] ?? 0) + 1, up, award: awardOf(index) }));
 

@@ -113,7 +113,7 @@ export const CELLS = {
   seal: () => stone('#7a2018', (context) => lettering(context, '陵', 64, 54, { size: 70 })),
 };
 
-/** How far the fingers reach for stone, scissors and cloth. */
+/** The lengths of the four fingers in the hand signs for stone, scissors and cloth. */
 const FINGERS = [
   [10, 12, 11, 8],
   [36, 38, 10, 8],

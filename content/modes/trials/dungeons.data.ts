@@ -19,7 +19,7 @@ import { ARMIES, armyAt, RAIDERS, unitFor } from './enemies.data';
 /** A dungeon stage. `fc` is the power of its guards. */
 type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial<DungeonBaseRow>;
 
-/** A chain of stages that open one after another. Their ids follow on from `before`. */
+/** A chain of stages that open one after another. Their ids count up from `before` + 1. */
 const chain = (type: number, before: number, length: number, stageOf: (pass: number) => Stage): DungeonBaseRow[] =>
   Array.from({ length }, (_, index) => {
     const pass = index + 1;

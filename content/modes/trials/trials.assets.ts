@@ -61,7 +61,7 @@ const SECRET_REALMS = [
 const DIFFICULTIES = [
   ['简单', 'green'], ['普通', 'blue'], ['困难', 'purple'], ['噩梦', 'orange'], ['地狱', 'red'], ['炼狱', 'gold'],
 ] as const;
-/** From this number on, a difficulty has three steps. */
+/** Difficulties from this number on are divided into three steps. */
 const STEPPED = 4;
 
 const difficulties = () =>
