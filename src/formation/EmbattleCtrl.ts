@@ -57,7 +57,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   /** The saved formation that the server sent last. */
   private embObj: EmbattleInfo | undefined;
   private scHelper: AssistChoice | undefined;
-  /** The open screen has received its saved formation. */
+  /** Whether the open screen has received its saved formation. */
   private isFilled = false;
   /** The main line-up: the heroes' base ids by position. */
   private mainLine: ReadonlyMap<number, number> = new Map();
@@ -200,7 +200,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !need || (baseIds.length > 0 && countOfRealm(baseIds, need.realm) >= need.count);
   }
 
-  /** Saves the positions on the screen. A mode may do more before and after the request. */
+  /** Saves the formation as it is on the screen. Some modes do more just before or after the request. */
   save(items: readonly EmbattleItem[]): void {
     const { embType: type, sign } = this;
     const own: Place[] = [];

@@ -9,7 +9,7 @@ export interface EmbattleEvents {
   mainLine: [kinds: ReadonlyMap<number, number>];
   /** Fills the halo list. */
   EVT1: [rows: HaloRow[]];
-  /** The screen should lay out these positions anew. */
+  /** The formation has changed, so the screen should show these heroes on their positions. */
   EVT2: [items: EmbattleItem[]];
   /** A saved formation has arrived. */
   EVT3: [info: EmbattleInfo];
@@ -31,7 +31,7 @@ export class EmbattleModel extends ModelBase<EmbattleEvents> {
     return halos.row(haloType);
   }
 
-  /** The rows of the halo list. */
+  /** The rows of the halo list. The halo with the id `selected` is marked. */
   gMatDtGrp(selected: number): HaloRow[] {
     return halos.rows().map(({ id, name, desc, buff_desc }) => ({
       id,

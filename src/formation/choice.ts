@@ -7,8 +7,8 @@ export const isSameHero = (a: FormationHero | undefined, b: FormationHero): bool
   a?.role_id !== undefined && a.role_id.dataNum === b.role_id?.dataNum && a.id === b.id && a.card_id === b.card_id;
 
 /**
- * Why a hero cannot join the chosen ones; undefined if it can. A hero card can join even beside the same hero. Any
- * other hero can join beside at most one hero card of the same hero.
+ * Why a hero cannot join the chosen heroes; undefined if it can. The same hero cannot be chosen twice, unless as hero
+ * cards: a card can always join, and a hero can join if only one card of the same hero has been chosen.
  */
 export function obstacleFor(chosen: readonly FormationHero[], hero: FormationHero): 'full' | 'sameKind' | undefined {
   if (chosen.some((other) => isSameHero(other, hero))) return undefined;

@@ -44,7 +44,7 @@ test('布阵: a secret realm says whom it asks for, and whether they stand', asy
 });
 
 test("布阵: another player's hero is marked, and goes last once it has fought", async () => {
-  // With more stars, the player's own Zhang Fei is listed before Zhao Yun.
+  // Give the player's own Zhang Fei more stars, so that he is listed before Zhao Yun.
   const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI} 1 6`);
   const type = embattleType.singCamp_shu;
   const sign = embattleSecType.singCamp_shu;

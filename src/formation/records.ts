@@ -38,7 +38,7 @@ export interface EmbattleInfo {
   power: number;
 }
 
-/** A hero in a formation that is being saved, but not one of the player's own: it is lent or rented. */
+/** A lent or rented hero in a formation that is being saved. */
 export interface AssistChoice {
   role_id: int64 | undefined;
   pos: number;

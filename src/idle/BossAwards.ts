@@ -25,7 +25,7 @@ export class BossAwards {
     this.claimable = new Set(due.map(({ stage_id }) => stage_id));
   }
 
-  /** Updates the red dot and the goal's entry. */
+  /** Updates the red dot of the boss awards, and the entry that shows the next stage goal. */
   refresh(): void {
     this.updateBossAwardRedpoint();
     this.updateStageAward();

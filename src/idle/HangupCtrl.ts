@@ -304,7 +304,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     if (isFirst && this.secondsToCap < CAP_WARNING_SECONDS) this.showHangupTimeTips();
     this.comfirmUpdateChanllageView();
     this.gains.updateQuickRedPoint();
-    // This reply also comes at midnight, when the quick idle window may be open.
+    // Update the quick idle window, which may be open: this reply also comes at midnight.
     this.gains.exeAfterQuickView();
     this.awards.refresh();
   }

@@ -18,7 +18,7 @@ test('快速作战: who has used up those of the day is led to the privilege for
   await client.visit('quickIdle');
   const offers: string[] = [];
   for (let times = 0; times < 6; times++) {
-    // The second try was refused, because there was not enough gold.
+    // The second quick idle was refused, because the player did not have enough gold. Now there is enough.
     if (times === 2) client.command('获得非绑元宝 1000');
     offers.push(client.texts('hgQuickUi', 'payText').concat(client.texts('hgQuickUi', 'quickBtnGroup')).join(' '));
     await client.tap('hgQuickUi', 'quickBtnGroup');

@@ -68,7 +68,8 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   /** Requests the saved teams. Call this when `comEmbattleUi` has been created. */
   exeAfterComEmbattleUi(): void {
-    // The end of a fight may reopen the screen. Then leftScreen() has already cleared the current team.
+    // Show the first team if none is selected. This happens when the end of a fight reopens the screen, because
+    // `leftScreen` has cleared the selection.
     this.curTeam ||= this.teamLs[0] ?? 0;
     this.family?.load();
   }
@@ -104,7 +105,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     return this.teamLs[index];
   }
 
-  /** Takes over a team's positions as they are on the screen. */
+  /** Replaces a team's heroes and their positions with those on the screen. */
   saveTempHeroByTeamType(teamType: number, members: readonly EmbattleItem[]): void {
     const team = this.team(teamType);
     if (team) team.hero_list = [...members];
@@ -150,7 +151,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     }
   }
 
-  /** Saves every team. The team on the screen is saved as it stands there. */
+  /** Saves every team. `members` are the heroes on the screen, which replace those of the team `shownType`. */
   saveEmb(shownType: number, members: readonly EmbattleItem[]): void {
     // Until the saved teams have arrived, saving would overwrite them with empty ones.
     if (this.teams.length === 0) return;

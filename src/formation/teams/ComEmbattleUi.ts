@@ -51,7 +51,10 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT5', (hero) => editor.remove(hero));
   }
 
-  /** Once the teams have arrived, a reconnect must not undo what the player is arranging. */
+  /**
+   * Refills the screen after a reconnect, but only if the saved teams had not arrived. Otherwise the player's changes
+   * would be lost.
+   */
   override onReconnect(): void {
     if (!ComEmbattleCtrl.gInst().isLoaded) super.onReconnect();
   }

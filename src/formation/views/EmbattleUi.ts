@@ -36,7 +36,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
   /** The mode's saved formation; undefined until it has arrived. */
   private info: EmbattleInfo | undefined;
   private isResting = false;
-  /** The player has tapped the save button before the formation has arrived. */
+  /** Whether the player has tapped the save button before the formation has arrived. */
   private isSaveDue = false;
 
   constructor() {
@@ -122,7 +122,10 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     needLabel.style = this.ctrl.getFairylandCopyType(kindsOf(this.editor.items)) ? 'newfontStyle45' : 'newfontStyle41';
   }
 
-  /** Once the formation has arrived, a reconnect must not undo what the player is arranging. */
+  /**
+   * Refills the screen after a reconnect, but only if the saved formation had not arrived. Otherwise the player's
+   * changes would be lost.
+   */
   override onReconnect(): void {
     if (!this.info) super.onReconnect();
   }

@@ -52,7 +52,10 @@ export class Figures {
     for (const [index, figure] of figures.entries()) this.scene.setEntityZorder(figure, index);
   }
 
-  /** Whether sorting is unnecessary. It mostly is, and this check costs a fraction of sorting. */
+  /**
+   * Whether the figures are already in the right drawing order. They mostly are, and this check costs a fraction of
+   * sorting.
+   */
   private isInDepthOrder(): boolean {
     let lastY = -Infinity;
     return this.scene.entities.every((entity) => {

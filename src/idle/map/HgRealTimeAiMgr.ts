@@ -50,7 +50,7 @@ export class HgRealTimeAiMgr {
     clock.after(enemy.living.length > 0 ? TIME_LIMIT_MS : 0, () => this.end(), this);
   }
 
-  /** Ends the skirmish at once, without calling `onEnd` for the next march. */
+  /** Ends the skirmish at once. `onEnd`, which would start the next march, is not called. */
   finishFightAi(): void {
     clock.offOwner(this);
     this.missiles.clear();

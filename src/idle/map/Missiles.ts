@@ -34,7 +34,10 @@ export function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
   };
 }
 
-/** The effect's angle. A rotation step with the value 0 means that the effect points at its target. */
+/**
+ * The angle at which an effect is drawn. If its row has a rotation step with the value 0, the effect points at its
+ * target.
+ */
 function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
   const turn = getEffectTweenInfos(effect).findLast(({ type }) => type === EEftTweenType.rotate);
   if (!turn) return effect.angle;

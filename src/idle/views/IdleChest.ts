@@ -33,7 +33,9 @@ export class IdleChest extends Widget.of(skin) {
     this.showClosed(true);
   }
 
-  /** Plays the opening, then calls `then`. If the animation has not loaded, `then` is called at once. */
+  /**
+   * Plays the chest's opening animation, then calls `then`. If the animation has not loaded, `then` is called at once.
+   */
   open(then: () => void): void {
     if (this.isOpening) return;
     if (!this.opening?.isLoadFinish()) {
