@@ -67,7 +67,7 @@ export class UiElement extends Container {
   declare layoutScale: number;
   /** Keeps the anchor at the centre as the size changes. */
   declare anchorCenter: boolean;
-  /** Keeps its place in a layout while hidden. */
+  /** Keeps the element's place in a layout free while the element is hidden. */
   declare keepSpace: boolean;
   /** For `watch`: how many watched properties the class has, including inherited ones. `watched` holds their values. */
   declare watchedCount: number;

@@ -10,7 +10,7 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, touches land on its whole width and height, even where it has no children. */
   solid = false;
-  /** True for a view, and for anything else that opens and closes on top of the rest. */
+  /** True for a view, and for anything else that opens in front of what was there before, and closes again. */
   isLayer = false;
   /**
    * Set this where a tap can't be undone. While the player keeps tapping, the taps are ignored until the container has

@@ -91,8 +91,8 @@ export class Screen {
 
   /** Draws an object into a canvas of its own, with one pixel per stage unit. */
   capture(object: DisplayObject, width: number, height: number): HTMLCanvasElement {
-    // Capturing overwrites where the objects' quads were in the last picture, so the next frame can't copy any from
-    // there.
+    // Capturing overwrites the record of where each object's quads were in the last picture. So the next frame can't
+    // copy any quads, and must paint everything anew.
     this.isStale = true;
     new Painter(this.next, width, height, 1).paintRoot(object);
     return this.renderer.capture(this.next, width, height);

@@ -148,7 +148,10 @@ export class Shelf {
     alike.push(slot);
     return slot;
   }
-  /** For a full shelf: takes the wider slot of the same height that has been unused for the longest time. */
+  /**
+   * For a full shelf: finds a slot of the right height that is wider than needed. Of several, it takes the one that has
+   * been unused for the longest time.
+   */
   private borrow(width: number, height: number): Slot | undefined {
     let oldest: Slot | undefined;
     for (const [wide, slots] of this.slots.get(height) ?? []) {

@@ -3,8 +3,8 @@ import type { TextFormat, TextRun } from './format';
 const gaps = new Map<string, Set<string>>();
 
 /**
- * Names characters that a font family lacks. A text that contains one of them is set entirely in the next family of its
- * list.
+ * Tells which characters a font family lacks. A text with one of these characters is set entirely in the next family
+ * that its `fontFamily` lists.
  */
 export function setFaceGaps(family: string, characters: string): void {
   gaps.set(family, new Set(characters));

@@ -90,7 +90,10 @@ export class HeroModels {
     return this.getSkinModelRes(this.getHeroSkinId(heroId, star, skin), skin === 0 ? String(heroId) : undefined);
   }
 
-  /** The model for the key of a look, as a player's appearance stores it. */
+  /**
+   * The model for a hero's look. `key` is the look's number from `getHeroSkinId`, which a player's appearance also
+   * stores.
+   */
   getSkinModelRes(key: number, bonesName?: string): ModelResInfo | undefined {
     const look = heroLooks.row(key);
     const model = look && this.getModelResPath(look.modelId);

@@ -5,7 +5,7 @@ export const VERSION_LIST_ADDRESS = `${RESOURCE_ROOT}${RESOURCE_VERSION.replace(
 /** For each resource path without its "assets/" or "config/", the hashed name without the extension. */
 export type VersionList = Record<string, string>;
 
-/** The address of a resource in the published build. A resource that is not in the list keeps its name. */
+/** The address of a resource in the published build. A resource that is missing from `list` keeps its name. */
 export function mapAddress(address: string, list: VersionList): string {
   const at = address.indexOf(RESOURCE_ROOT);
   if (at < 0) return address;

@@ -19,7 +19,7 @@ export class Channel {
   current: RemoteRequest | undefined;
   waiting: RemoteRequest[] = [];
 
-  /** `urgent` lists the item types that go before the rest, the most urgent first. */
+  /** `urgent` lists the types of files that are loaded before all others, the most urgent type first. */
   constructor(private readonly urgent: EResHttpItemType[]) {}
 
   get idle(): boolean {

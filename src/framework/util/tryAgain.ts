@@ -1,11 +1,13 @@
 import { clock } from '#engine';
 
 /**
- * How long to pause before each further try, in ms. On a poor line, a few files in a hundred fail twice, and a dead
- * spot lasts a moment.
+ * How long to pause before each further try, in ms. On a poor line, a few files in a hundred fail twice, and the
+ * connection can be gone for a moment.
  */
 const PAUSES = [300, 1000, 2000];
-/** After this long, the player is asked at once instead of trying again. */
+/**
+ * If a try fails more than this long after the first one began, there is no further try: the player is asked at once.
+ */
 const PATIENCE_MS = 60_000;
 
 export const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));

@@ -49,8 +49,8 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     const { tweenObject, maskImage } = this;
     if (this.isClosing) return;
     if (!tweenObject) {
-      // If another view opens because this one has closed, treat it as one that the player's tap didn't ask for. After
-      // a closing tween, this is so anyway.
+      // Closing may make another view open. Treat that view as one that the player's tap didn't ask for, as it would be
+      // after a closing tween.
       stage.touch.withoutTap(() => this.closeBackFunc());
       return;
     }

@@ -128,7 +128,7 @@ export const pressable = container<Button, SkinProps>((children, scope) => {
   return new Button({ path: scope.path, props: {}, children: ownStates });
 });
 
-/** A component with parts and states of its own: `parts.tab.parts.icon`. */
+/** A component with parts and states of its own. Its parts are reached through it, as in `parts.tab.parts.icon`. */
 export function nested<Name extends string, C extends Child[]>(
   name: Name,
   props: SkinProps,

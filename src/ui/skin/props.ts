@@ -38,7 +38,7 @@ export interface Placement {
   anchorCenter?: boolean;
   alpha?: number;
   visible?: boolean;
-  /** Keeps its place in a layout while hidden. */
+  /** Keeps the element's place in a layout free while the element is hidden. */
   keepSpace?: boolean;
   /** Takes taps on the element's whole box, even where nothing is drawn. */
   solid?: boolean;

@@ -30,8 +30,8 @@ interface WindowNames<Name, Title, Close> {
 }
 
 /**
- * `NoInfer` keeps the compiler from inferring the names from the place of the call. That would widen the names that the
- * options leave out.
+ * `NoInfer` keeps the compiler from inferring the names from the type that is expected where the window is used. That
+ * would widen the names that the options leave out.
  */
 type WindowNode<Name extends string, Title extends string, Close, Children> = NoInfer<
   SkinNode<Part<''> | Part<Name, Group> | Part<Title, Label> | Part<Close & string, Button> | PartsOf<Children>>
