@@ -6,7 +6,10 @@ export const HAtticConst = {
   HAITEM_SGC: 8001001,
   /** The item that the player pays for an attic's next star. */
   HAITEM2_SGC: 8001002,
-  /** The hero roles that attics 1 to 4 strengthen, in this order. An attic has the same id as its career. */
+  /**
+   * The names of the hero roles that attics 1 to 4 strengthen, in this order. An attic's id is also the `career` of the
+   * heroes with its role.
+   */
   HaType: ['输出', '控制', '肉盾', '辅助'],
 };
 

@@ -105,7 +105,7 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   // Breaking up the treasure has emptied the altar, so another one can be chosen.
   await client.tap(VIEW, 'list_item1');
   expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
-  // Closing the window clears the choice. The poorest treasure is listed first.
+  // Closing the window also clears the choice of treasures. The poorest treasure is listed first.
   client.command(`获得物品 ${treasureId(2, 1, 2)}`);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
@@ -117,7 +117,10 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   await leaveFlames(client);
 });
 
-/** Closes the window while the flames are still burning. The player must be told what the offerings have brought. */
+/**
+ * Closes the window while the flames are still burning. The player must still be told what the burnt heroes or
+ * treasures have given.
+ */
 async function leaveFlames(client: TestClient): Promise<void> {
   await client.wait(200);
   ViewMgr.gInst().closeView('resolveSystemUi');
@@ -219,17 +222,17 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
   await client.tap('heroChoiceUi', 'okBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['3/3']);
-  // A second tap removes a hero from the choice.
+  // A second tap removes a hero from the chosen material.
   await client.tap(MAIN, 'slot3');
   await client.tap('heroChoiceUi', 'list_item2');
   await client.tap('heroChoiceUi', 'okBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['2/3']);
-  // A hero who is gone by now is no longer part of the choice.
+  // A hero who is gone by now is no longer part of the chosen material.
   const ids = HeroCtrl.gInst().materials.lossList.at(-1)!.ids.slice(0, 1);
   NetMgr.gInst().sendMsg(20012, { ids });
   await client.wait(500);
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['1/3']);
-  // The choice isn't kept for the next hero.
+  // The chosen material isn't kept for the next hero.
   await client.tap(MAIN, 'rightBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['0/3']);
   // A star-up card can replace any hero, except where a copy of the raised hero is required.

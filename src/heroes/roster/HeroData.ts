@@ -42,7 +42,7 @@ export interface HeroData extends HeroGrowth {
   realm: number;
   career: number;
   name: string;
-  /** Fighting power. */
+  /** The hero's fighting power. */
   fc: number;
   lock_status?: number;
   /** 1 while the player has yet to answer a swap offer for the hero. */
@@ -64,12 +64,12 @@ export interface HeroData extends HeroGrowth {
   field_list: number[];
   eqm_list: WornItem[];
   weapon_list: WornItem[];
-  /** Silk bags. */
+  /** The silk bags that the hero wears. */
   jinnang_list: WornItem[];
   tac_list: WornItem[];
-  /** Treasures. */
+  /** The treasures that the hero wears. */
   seal_list: WornItem[];
-  /** Jade. */
+  /** The jade that the hero wears. */
   ysList: WornItem[];
   horse_list: WornItem[];
 }

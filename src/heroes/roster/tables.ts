@@ -7,7 +7,7 @@ import type { ConfigReward } from '#items/tables';
 export interface HeroBase extends HeroModelColumns {
   base_id: number;
   name: string;
-  /** 1 output, 2 control, 3 tank, 4 support. */
+  /** The hero's career: 1 output, 2 control, 3 tank, 4 support. */
   career: number;
   /** The star of a new hero. */
   star: number;
@@ -16,7 +16,7 @@ export interface HeroBase extends HeroModelColumns {
   max_star: number;
   /** The wake level that the hero can reach, or 0 if the hero can't wake. */
   wake_lev: number;
-  /** The hero's role in a fight. */
+  /** The hero's role in a fight, as text. */
   position: string;
   /** The hero's epithet. */
   position2: string;
@@ -63,9 +63,9 @@ interface StarRow {
   /** The player level needed to star up from this star. */
   lev_limit: number;
   item_loss: readonly ConfigReward[];
-  /** The material heroes, such as "{self,1},{realm_rand,5,3}". */
+  /** The heroes that a star-up uses up, such as "{self,1},{realm_rand,5,3}". */
   loss: string;
-  /** What a sacrifice gives back. */
+  /** What the player gets for sacrificing a hero with this star. */
   decompose: readonly ConfigReward[];
   /**
    * Replaces `decompose` for heroes that start with four stars, since the copies used up for them had four stars, too.
@@ -92,7 +92,7 @@ interface WakeRow {
 export interface Strategy {
   hero_loc: string;
   hero_fea: string;
-  /** Advice, numbered from 1: "title;base id,name|base id,name;description". */
+  /** Advice on how to use the hero, numbered from 1: "title;base id,name|base id,name;description". */
   [advice: `bat_${number}`]: string | undefined;
 }
 

@@ -18,11 +18,11 @@ declare module '../roster/HeroEvents' {
 
 /** The editor in which a scheme of silk bags is put together, position by position. */
 export class SchemeEditor extends HeroPart implements ChoiceSource {
-  /** The scheme being edited, or undefined for a new one. */
+  /** The silk-bag scheme that is being edited, or undefined for a new one. */
   private scheme: SilkScheme | undefined;
   private before: SilkSchemeEntry[] = [];
   private positions: SilkSchemeEntry[] = [];
-  /** What could fill a position. Undefined until the server has answered. */
+  /** The silk bags that could fill a position of the scheme. Undefined until the server has answered. */
   private candidates: WornChoiceRow[] | undefined;
   /** The position for which the choice window is open. */
   private chosenPos = 0;
@@ -62,7 +62,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.show(this.positions);
   }
 
-  /** Asks what could fill a position. Ask again whenever the bag or a wearer has changed. */
+  /** Asks which silk bags could fill a position of the scheme. Ask again whenever the bag or a wearer has changed. */
   askCandidates(): void {
     const hero = this.heroes.curHDt;
     if (hero) this.snMsg(12907, { hero_id: hero.id });

@@ -5,7 +5,7 @@ import type { ConfigReward } from '#items/tables';
 export interface Tactic {
   /** The tactic's id, which is also the base id of its item. */
   tactics_id: number;
-  /** 4 orange, 5 red, 6 gold. */
+  /** The tactic's colour: 4 orange, 5 red, 6 gold. */
   color: number;
   /** The base ids of the heroes that may wear the tactic, separated by commas. Empty for all. */
   suit_hero: string;

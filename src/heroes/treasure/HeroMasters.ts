@@ -5,7 +5,7 @@ import { MASTER_TRACKS, masterAttrs, masterLevel, mastersOf, pairLevel, withLent
 
 /** A master level that has been reached. */
 export interface MasterLevelUp {
-  /** 0: strengthening, 1: refining, 2: the stars of the attics. */
+  /** What the master level belongs to. 0: strengthening, 1: refining, 2: the stars of the attics. */
   type: 0 | 1 | 2;
   /** The level that both treasures have reached, or the star that all attics have reached. */
   lev: number;

@@ -36,7 +36,7 @@ export interface CultivationPage {
   /** The level to which the button raises the treasure. At the highest level it is the same as `lev`. */
   lev2: number;
   cost_list: Amount[];
-  /** Whether the page offers quick mode. */
+  /** Whether the page offers quick mode, in which one tap can raise the treasure by several levels. */
   isSKsQh: boolean;
   /** Whether quick mode is on. */
   isGxKs: boolean;

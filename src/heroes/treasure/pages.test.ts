@@ -61,7 +61,7 @@ test('宝器大师, 宝器培养: both treasures refined make a master of refini
   await client.tap(VIEW, 'helpBtn');
   expect(client.texts('stringTips').join()).toContain('消耗天命丹提升命格等级');
   backTo(VIEW);
-  // Each page remembers its quick mode.
+  // Each page remembers whether its quick mode is on.
   await client.tap(VIEW, 'quickBox');
   const destiny = client.texts(VIEW, 'actionBtn');
   for (const part of ['actionBtn', 'sealList_item3']) {

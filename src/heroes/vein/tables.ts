@@ -4,11 +4,11 @@ import type { ConfigReward } from '#items/tables';
 const TABLE = 'dragon_vein_data_json';
 
 export interface VeinSettings {
-  /** The number of slots before the activation. */
+  /** The number of slots that the dragon vein can have before it is activated. */
   max_unlock_num: number;
-  /** The number of slots after the activation, including the six for the envoys. */
+  /** The number of slots that the dragon vein can have once it is activated, including the six for the envoys. */
   max_slot_num: number;
-  /** How many slots are open from the start. */
+  /** How many slots of the dragon vein are open from the start. */
   free_slot_num: number;
   /** The level that all six envoys must have before the vein can be activated. */
   active_lev: number;

@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One candidate of the choice window. */
+/** An item that the player can choose for a slot, as a row of the choice window. */
 export class HCSRItem extends VRdBase.of(skin)<WornChoiceRow> {
   protected override dataChanged(row: WornChoiceRow): void {
     const { item, nameLabel, descLabel, syMark, tipBtn, heroName, btn } = this.parts;

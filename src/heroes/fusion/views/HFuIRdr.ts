@@ -7,7 +7,7 @@ import { HeroFuseCtrl } from '../HeroFuseCtrl';
 
 const skin = defineSkin('herofuse/HFuIRdrSk', { layout: 'row' }, widget('slot', HIBarSlot));
 
-/** A list entry: a fusion target with the count of its material, or a hero to convert. */
+/** An entry in the fusion screen's list: a fusion target with the count of its material, or a hero to convert. */
 export class HFuIRdr extends VRdBase.of(skin)<FuseEntry> {
   protected override dataChanged(entry: FuseEntry): void {
     const { slot } = this.parts;

@@ -1,7 +1,7 @@
 import { GrowthResultView } from '../../growth/views/GrowthResultView';
 import { HeroFuseCtrl } from '../HeroFuseCtrl';
 
-/** The result of a conversion. */
+/** The popup that shows the result of a hero's conversion. */
 export class HTranTip extends GrowthResultView {
   constructor() {
     super();

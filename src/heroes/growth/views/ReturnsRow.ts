@@ -1,6 +1,6 @@
 import { RewardRow } from '#items/widgets/RewardRow';
 
-/** Shows what the chosen offerings would give. Items that are new in the row swell. */
+/** Shows what the player would get for the chosen heroes or treasures. Items that are new in the row swell. */
 export class ReturnsRow extends RewardRow {
   private former: number[] = [];
   private cancelSwelling = () => {};

@@ -19,8 +19,8 @@ export const altarHead = (verb: string, hint: string) =>
   );
 
 /**
- * The altar, with a label for a count in each of its lower corners. It must be the page's last child, so that offerings
- * fly to it in front of the cards.
+ * The altar, with a label for a count in each of its lower corners. It must be the page's last child, so that heroes
+ * and treasures fly to it in front of the cards.
  */
 export const altarStage = <C extends Child[]>(...onAltar: C) =>
   group(

@@ -13,7 +13,7 @@ const skin = defineSkin(
   label('countLabel', { style: 'strong' }),
 );
 
-/** The handbook page. */
+/** The handbook page of the hero window, with the cards of a realm's heroes. */
 export class HHBUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

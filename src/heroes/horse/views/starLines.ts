@@ -17,7 +17,7 @@ export function starFigures(horse: Horse, round = Math.floor): number[] {
 
 export const STAR_TITLES = ['攻击', '生命', '攻击生命加成', '抗暴闪避加成'];
 
-/** Shows the figures before and after an upgrade, with the gains. */
+/** Shows the values from `starFigures` before and after an upgrade, with the gains. */
 export function showStarLines(lines: readonly AttrLine[], before: number[], after?: number[]): void {
   for (const [index, title] of STAR_TITLES.entries()) {
     const text = (value: number) => (index < 2 ? `${value}` : `${value / 100}%`);

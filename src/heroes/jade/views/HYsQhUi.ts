@@ -12,7 +12,7 @@ function drawStars(group: Group, lev: number): void {
   for (const source of starPictures(lev)) group.addChild(assign(new Image(source), { width: 28, height: 28 }));
 }
 
-/** The strengthen page. */
+/** The page of the jade's cultivation window on which a jade is strengthened. */
 export class HYsQhUi extends FeedPage {
   constructor() {
     super(JadePage.strengthen, 20054);

@@ -35,7 +35,7 @@ const skin = defineSkin(
   row('topNote', { height: 112 }, label('', '该玉石已升至最高阶', { style: 'heading' })),
 );
 
-/** The ascend page. */
+/** The page of the jade's cultivation window on which a jade ascends to its next rank. */
 export class HYsSjUi extends ViewUiBase.of(skin) {
   private readonly growth = HeroCtrl.gInst().jadeGrowth;
 

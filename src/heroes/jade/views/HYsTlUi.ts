@@ -5,7 +5,7 @@ import { rolledAttrs, rollsOf } from '../jadeRules';
 import { FeedPage } from './FeedPage';
 import { attrLineOf } from './JadeAttrRow';
 
-/** The refine page. It can't be opened yet. */
+/** The page of the jade's cultivation window on which a jade is refined. It can't be opened yet. */
 export class HYsTlUi extends FeedPage {
   constructor() {
     super(JadePage.refine, 20072);

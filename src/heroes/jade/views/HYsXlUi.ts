@@ -32,7 +32,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The reforge page: the jade's additional attributes, next to those that the last reforge offers instead. */
+/**
+ * The page of the jade's cultivation window on which a jade is reforged. It shows the jade's additional attributes,
+ * next to those that the last reforge offers instead.
+ */
 export class HYsXlUi extends ViewUiBase.of(skin) {
   private readonly growth = HeroCtrl.gInst().jadeGrowth;
 

@@ -22,7 +22,7 @@ const skin = defineSkin(
   emptyNote('empty', '这个阵营还没有武将'),
 );
 
-/** The roster page. */
+/** The roster page of the hero window, with the player's heroes. */
 export class HBagUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
 

@@ -12,7 +12,7 @@ const skin = defineSkin(
   label('attrValueLabel', { style: 'newfontStyle15' }),
 );
 
-/** One attribute of the overview. */
+/** One attribute in the overview of a hero's attributes. */
 export class HeroAttSItem extends VRdBase.of(skin)<Attr> {
   protected override dataChanged({ key, value }: Attr): void {
     this.parts.icon.source = `sys_attr_icon_${key}`;

@@ -4,7 +4,7 @@ import { cardRowSkin } from '../../widgets/heroGrid';
 import { HeroCtrl } from '../HeroCtrl';
 import type { HeroData } from '../HeroData';
 
-/** A card of the roster. */
+/** The card of one of the player's heroes, on the roster page. */
 export class HeroItemRemderer extends VRdBase.of(cardRowSkin)<HeroData> {
   constructor() {
     super();

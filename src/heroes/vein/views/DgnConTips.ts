@@ -12,7 +12,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What the envoys share, or why they don't. */
+/** What the envoys of the dragon vein share with other heroes, or why they don't share it. */
 export class DgnConTips extends ViewUiBase.of(skin) {
   constructor() {
     super();
