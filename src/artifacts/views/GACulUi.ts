@@ -61,7 +61,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The level page: attributes, skill, and a button that raises the level for as long as it is held. */
+/** An artifact's level page: attributes, skill, and a button that raises the level for as long as it is held. */
 export class GACulUi extends Widget.of(skin) {
   private artifact: Artifact | undefined;
   private readonly stopRepeat = this.tapOrHold(this.parts.levUpBtn, this.levelUp);

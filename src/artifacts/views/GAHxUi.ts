@@ -30,7 +30,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The transform page: what the transformed form would add. */
+/** An artifact's transform page, which shows what the transformed form would add. */
 export class GAHxUi extends Widget.of(skin) {
   show(artifact: Artifact, held: Holdings, isRed: boolean): void {
     const { parts } = this;

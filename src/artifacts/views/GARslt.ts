@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows what a rebirth gives back, and asks for confirmation. */
+/** Shows what the rebirth of an artifact gives back, and asks for confirmation. */
 export class GARslt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -31,7 +31,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The star page: the current star beside the next one, and what the next one costs. */
+/** An artifact's star page: the current star beside the next one, and what the next one costs. */
 export class GAStUp extends Widget.of(skin) {
   show(artifact: Artifact, held: Holdings, isRed: boolean): void {
     const { now, next, descLabel, cost, starUpBtn } = this.parts;

@@ -42,7 +42,7 @@ function bonusText(color: number, star: number, caption: string): string | undef
   return caption + percent(row.attr_per) + (extra ? `\n${row.attr_name}${percent(extra)}` : '');
 }
 
-/** The assist page: the position's assist and what it adds, or a button to choose one. */
+/** An artifact's assist page: the artifact that assists it and what that adds, or a button to choose one. */
 export class GAXZUi extends Widget.of(skin) {
   show({ id }: Artifact, held: Holdings): void {
     const { parts } = this;

@@ -6,7 +6,7 @@ import { CELL_PROPS, SLOT_PROPS, showEntryRed } from './bagCell';
 
 const skin = defineSkin('backpack/BagLItemRenSkin', CELL_PROPS, widget('slot', ItemSlot, SLOT_PROPS));
 
-/** A bag cell. */
+/** A cell of the bag window, with an item or empty. */
 export class BagListItemRen extends VRdBase.of(skin)<BagItem | null> {
   protected override dataChanged(entry: BagItem | null): void {
     this.parts.slot.updateData(entry);

@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
   column(
     { width: 672, height: '100%', padding: [12, 16], gap: 4 },
-    // The background extends below the frame's rail.
+    // Extend the parchment by 12 pixels, down to the rail of the window's frame.
     group({ fill: true, bottom: -12 }, pageGround()),
     row(
       { width: '100%', height: 76, gap: 8 },
