@@ -86,7 +86,10 @@ export function qualityGround(context: Context, size: number, quality: number): 
 export interface IconOptions {
   /** The glyph's colour. Two colours blend from top to bottom; gold when absent. */
   color?: string | readonly [string, string];
-  /** Puts the glyph on the square of this quality (0 to 6). Leave it out for item slots, which draw their own. */
+  /**
+   * Puts the glyph on a square in the colour of this quality (0 to 6). Leave this out for pictures in item slots, since
+   * the slots draw the square themselves.
+   */
   quality?: number;
   /** Puts the glyph on a gold-rimmed lacquer disc of this colour, as for a skill or an entry button. */
   medallion?: string;

@@ -48,7 +48,7 @@ function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
       [Item.ancientIron, 2000, 124], [Item.ancientIron, 1000, 250], [Item.ancientIron, 500, 450],
     ]],
   ];
-  // The prize with weight 0 gets what the other prizes leave of the total weight.
+  // The weight for the prize that is listed with weight 0: what the other prizes leave of the total weight.
   const rest = classes.flatMap(([, lines]) => lines).reduce((left, [, , weight]) => left - weight, WHOLE);
   return classes.flatMap(([award_title, lines], index) =>
     lines.map(([item_id, number, weight]) => ({

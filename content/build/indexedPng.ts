@@ -4,7 +4,7 @@ import type { Canvas } from '@napi-rs/canvas';
 const PALETTE_SIZE = 256;
 
 /**
- * Pixels of almost the same colour, counted together. The colour is multiplied by alpha, so that faint pixels matter
+ * A group of pixels that have almost the same colour. The colour is multiplied by alpha, so that faint pixels matter
  * little.
  */
 interface Shade {

@@ -30,16 +30,16 @@ type KeyOf<Shape> = Shape extends unknown ? keyof Shape : never;
 type Column<Shape, Key> = Shape extends unknown ? (Key extends keyof Shape ? Shape[Key] : never) : never;
 
 /**
- * The type that a column gets if the table does not have it. No value fits, and the compiler's error message ends with
- * this name.
+ * The type of a column that the table does not have. No value fits it, and the compiler's error message ends with this
+ * name.
  */
 interface NoSuchColumn {
   readonly isMisspelt: unique symbol;
 }
 
 /**
- * Makes the compiler reject columns of `Given` that `Shape` lacks. Without this type, it only finds them in plain
- * literals.
+ * Makes the compiler reject columns of `Given` that `Shape` lacks. Without this type, it would only notice them in rows
+ * that are written out as literals.
  */
 type Exact<Shape, Given> = Given extends readonly (infer Item)[]
   ? readonly Exact<Shape extends readonly (infer Wanted)[] ? Wanted : never, Item>[]

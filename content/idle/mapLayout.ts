@@ -35,7 +35,7 @@ const neighboursOf = (crossing: number) =>
 
 export function mapLayout(chapter: number) {
   const random = new SeededRandom(`layout ${chapter}`);
-  /** With 1 the city is on the right. Every other map is mirrored. */
+  /** With 1 the city is on the right, and with -1 on the left. The maps of the chapters alternate. */
   const side = chapter % 2 ? 1 : -1;
   const at = (x: number, y: number): Point => [side > 0 ? x : MAP_WIDTH - x, y];
   const points = CROSSINGS.map(([x, y]) => at(x + random.int(-24, 24), y + random.int(-16, 16)));

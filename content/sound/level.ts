@@ -5,7 +5,7 @@ export interface Level {
   loudness: number;
   /** The length of the moment that `loudness` measures. */
   seconds: number;
-  /** No sample may exceed this, even if the recording then stays softer. */
+  /** The highest value that a sample may reach, even if the recording then stays softer than `loudness`. */
   ceiling: number;
 }
 

@@ -6,7 +6,7 @@ import type { RecvRecord } from '#net/protocol';
 /** How full the idle chest looks. */
 export const EHangupTimeType = { zero: 0, one: 1, two: 2, three: 3, four: 4 } as const;
 
-/** Each of these reasons lights the red dot on the campaign's tab. */
+/** The reasons for a red dot on the campaign's tab. */
 export const EHgRedType = { bossAward: 0, quick: 1, chanllage: 2, online: 3, travel: 4 } as const;
 export type EHgRedType = (typeof EHgRedType)[keyof typeof EHgRedType];
 

@@ -52,7 +52,9 @@ export class IdleGains {
     this.isTipDue = false;
   }
 
-  /** Sends a request that earns experience. */
+  /**
+   * Sends a request that earns experience. The current experience is noted, so that a result view can show the gain.
+   */
   ask(command: 14102 | 14103 | 14105): void {
     if (NetMgr.gInst().sendMsg(command)) FightCtrl.gInst().results.noteExp();
   }

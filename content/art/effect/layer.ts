@@ -60,8 +60,8 @@ export function flat(layer: Layer, share = 0.35): Layer {
 }
 
 /**
- * Shows a layer only from one time of the effect to another (0 to 1). The layer plays from its start to its end
- * meanwhile.
+ * Shows a layer only during a part of the effect, from the time `from` to the time `to` (0 to 1). In this part, the
+ * layer plays once from its start to its end.
  */
 export const during = (from: number, to: number, layer: Layer): Layer => ({
   reach: layer.reach,

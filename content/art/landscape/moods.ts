@@ -1,7 +1,7 @@
 /** The pigments of one painting. All are "#rrggbb". */
 export interface Mood {
   skyTop: string;
-  /** The bare silk at the horizon; mist and distance fade into it. */
+  /** The colour of the bare silk at the horizon, into which mist and distant things fade. */
   haze: string;
   sun: string;
   /** The colour of a mountain's top. Further down, the colour changes to `slope` and then to `foot`. */

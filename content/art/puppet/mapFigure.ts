@@ -19,7 +19,7 @@ const spread = (first: number, end: number, count: number) =>
   Array.from({ length: count }, (_, n) => Math.round(first + ((end - first) * n) / count));
 
 /**
- * Halves the pictures of a rig. The canvas's own filter averages four pixels, so the fine cuts blend instead of
+ * Halves the size of a rig's pictures. The canvas's own filter averages four pixels, so the fine cuts blend instead of
  * sparkling.
  */
 function halved(rig: Rig): Rig {

@@ -20,7 +20,7 @@ const part = (context: Context, path: string, color: string, top?: number, botto
 const seam = (context: Context, path: string, color: string, width = 1.6) =>
   strokeShape(context, outline(path), darken(color, 0.6), width);
 
-/** The outline of one armour plate, by rank from 2: laced strips, fish scales, then the mountain pattern. */
+/** The outline of one armour plate for each rank from 2 on: laced strips, fish scales, then the mountain pattern. */
 const PLATES = ['v8m0 -8h8', 'a4 6 0 0 0 8 0', 'a4 6 0 0 0 8 0', 'l4 -4l4 4m-4 -4v-4', 'l4 -4l4 4m-4 -4v-4'];
 
 function plated(context: Context, path: string, { rank, metal }: Finish): void {

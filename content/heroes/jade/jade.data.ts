@@ -11,7 +11,7 @@ interface JadeKind {
   tint: string;
   emblem: string;
   about: string;
-  /** The effect at a given strength, which rises with colour and level from 2 to 34. */
+  /** The effect of a jade. `strength` rises from 2 to 34 with the jade's colour and level. */
   effect(strength: number): { attr: AttrMap; passive?: Passive };
   /** The random bonuses that ascending may add, as ids of `ROLLS`. Skill jade has none. */
   rolls?: number[];

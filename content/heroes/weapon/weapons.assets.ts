@@ -14,7 +14,7 @@ const SHEET = 600;
 /** How much of a polearm is shown. Only the heads differ, so the shafts are cut off. */
 const SHOWN_LENGTH = 165;
 
-/** The left edge, top and side of the smallest square around everything painted. */
+/** The smallest square around everything painted: its left edge, its upper edge and its size. */
 function paintedSquare(context: Context): [number, number, number] {
   const { data } = context.getImageData(0, 0, SHEET, SHEET);
   let left = SHEET;
