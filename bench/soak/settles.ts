@@ -23,7 +23,9 @@ const ACCOUNT = 'veteran';
 const DAYS = 7;
 const START = Date.parse('2030-03-20T23:30:00+08:00') / 1000;
 const MOST_KILLS_A_DAY = 3;
-/** The server needs less time than this to settle a day and to handle all claims. */
+/**
+ * The longest time, in ms, after which the server is killed. It needs less to settle a day and to handle all claims.
+ */
 const LONGEST_LIFE_MS = 1500;
 
 /** The last request. Its answer means that all earlier ones have been handled. */

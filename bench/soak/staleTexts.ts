@@ -1,7 +1,7 @@
 /**
  * In the page: compares a view that was open during a reconnect with the same view opened afresh. The fresh view knows
- * nothing of the player's choices. So only those labels count whose text has not changed from the view's opening until
- * after the reconnect.
+ * nothing of the player's choices. So labels are left out if their text has changed between the view's first opening
+ * and the end of the reconnect.
  */
 import { BitmapText, Container, type DisplayObject, stage, TextField } from '#engine';
 import { SystemBaseWin } from '#framework/tabs/SystemBaseWin';

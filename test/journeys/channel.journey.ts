@@ -40,7 +40,7 @@ for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
     await startPlaying(player);
     expect(shell.heard('submitRoleInfo').map((report) => report.dataType)).toEqual(reports);
     expect(await shell.securedAddresses()).toContainEqual(expect.stringMatching(/^wss:/));
-    // The game stores each flag only after the publisher has accepted the signature of its report.
+    // The game stores one key for each report, but only after the publisher has accepted the report's signature.
     expect(await page.stored('isActive', '4', '5', '6', '7')).toEqual(Array(5).fill('true'));
 
     await page.pay(1);

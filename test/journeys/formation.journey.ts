@@ -118,7 +118,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   });
 
   await test.step('a card copies a hero', async () => {
-    // A link can lead from one mode's formation to another's.
+    // Opens another mode's formation over this one, as a link can.
     await page(player).openFormation('xsDw');
     await player.shows('embattleUi', 'clearBtn');
     await player.tap('embattleUi', 'realmTabs_item2');
@@ -153,7 +153,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
 test('several teams are edited together, and a kind stands in only one', async ({ player }) => {
   await player.enter({ commands: recruit(205010, 205010, 305020) });
   await page(player).openTeams('league');
-  // A mode without a team uses the main line-up.
+  // A mode for which no team has been saved starts with the main line-up.
   await player.sees('comEmbattleUi', '赵云');
   expect(await standing(player, 'comEmbattleUi')).toBe('赵云 - - - - -');
   await pick(player, 'comEmbattleUi', '关羽');

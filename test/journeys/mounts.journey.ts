@@ -246,7 +246,8 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
 
   await test.step('both are seen in a fight', async () => {
     const loaded: string[] = [];
-    // After this use of `page`, the next login loads the game afresh. So it fetches these files again.
+    // Using `page` makes the next login load the game afresh. So it also fetches the files of the skin and the soul
+    // again.
     player.page.on('request', (request) => loaded.push(request.url()));
     await player.logInAgain();
     await selectTab(player, 'fight');

@@ -132,7 +132,7 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
   });
 
   await test.step('the tower and its roads have a board each', async () => {
-    // Opened by its type, the board must be that of the tower, whichever road was visited last.
+    // The type `runningMan` must open the board of the tower, even if the player has visited one of its roads last.
     player.discardPage();
     await scenes(player).visitRoad(2);
     await scenes(player).showRankView(RankType.runningMan);

@@ -31,7 +31,7 @@ export function emptyBoard(type: number): void {
 export const showRankView = (type: number) => RankCtrl.gInst().showRankView(type);
 export const visitRoad = (realm: number) => fillPort(rankPort, { roadType: () => realm });
 
-/** Makes the campaign's complete board arrive as one of another type, in reverse order. */
+/** Makes a board of this type arrive. Its rows are those of the campaign's board, in reverse order. */
 export function answerAs(type: number): void {
   const board = cached(RankType.campagin);
   if (!board) throw new Error('The campaign board has not been opened');

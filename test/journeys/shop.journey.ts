@@ -143,7 +143,8 @@ test('the market sells once, and refreshes for free and then for gold', async ({
   for (const left of [3, 2, 1]) await player.tap('marketUi', { text: `免费刷新(${left}/3)` });
   await player.hides('marketUi', 'item4_yigoumai');
   await player.sees('marketUi', '免费刷新：', '01:59:', '刷新次数：0/50');
-  // The player still means the free refresh with this tap, so it must cost nothing.
+  // The button has just changed from a free refresh to a paid one. The player meant the free one with this tap, so it
+  // must cost nothing.
   await player.tap('marketUi', { text: '20 刷新' });
   await player.wait(1000);
   await player.sees('marketUi', '刷新次数：0/50');

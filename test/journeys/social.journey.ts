@@ -197,7 +197,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
     await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
     await rival.sees(FRIENDS, '友情点：10');
     await rival.hides(FRIENDS, 'loveRed', 0);
-    // When no gift can be sent, a double tap must still take the waiting one only once.
+    // The player can send no further gift, but one is waiting. A double tap must take it only once.
     await rival.tap(FRIENDS, 'loveBtn');
     await player.shows(FRIENDS, 'loveRed');
     await player.doubleTap(FRIENDS, 'loveBtn');

@@ -13,7 +13,7 @@ interface Link {
   route: string;
 }
 
-/** One link for each distinct route. */
+/** The links of all tasks, but only one for each route. */
 export function distinctLinks(): Link[] {
   const all = [LINKS, DAILY_LINKS].flatMap((links) =>
     Object.entries(links).map(([id, route]) => ({

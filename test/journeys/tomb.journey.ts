@@ -54,7 +54,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
     await player.tap('adventureUseSpecialUi', 'okBtn');
     await player.sees(MAIN, '1/5');
     await player.hides(MAIN, { text: '守陵卫LV.4' });
-    // The player chooses another hero to fight. The choice must last.
+    // Chooses another hero to fight. The dialog before a fight must show this hero.
     await player.tap(MAIN, 'party_item2');
     await player.tap(MAIN, `grid${GUARD_CELLS[0]}`);
     expect(await player.texts('adventureFightUi', 'leftItem')).toEqual(await player.texts(MAIN, 'party_item2'));

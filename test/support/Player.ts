@@ -125,7 +125,7 @@ export class Player {
     await this.press(await this.lookAndAim(scope, part));
   }
 
-  /** Taps twice before any reply can arrive, or with a pause during which it arrives. */
+  /** Taps twice. Without a `pause` in ms, no reply can arrive between the two taps. */
   async doubleTap(scope: Scope, part?: Part, pause = 0): Promise<void> {
     const { x, y } = await this.lookAndAim(scope, part);
     await this.tab.page.mouse.click(x, y);
