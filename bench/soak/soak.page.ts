@@ -358,7 +358,10 @@ export function counts() {
   return { ...liveCounts(), textures: livePixels() };
 }
 
-/** Stops the skirmishes behind the screen. Their enemies come and go, and would look like a leak. */
+/**
+ * Stops the heroes' fights on the campaign map, which go on behind every other screen. Their enemies come and go, and
+ * would look like a leak.
+ */
 export const stopTheMap = () => EntityMgr.gInst().idle.majorStopMove();
 
 /**

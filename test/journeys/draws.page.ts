@@ -92,7 +92,10 @@ class Hub extends SystemBaseWin {
   }
 }
 
-/** Opens a hub whose pages consist only of shared pieces. Their requests are recorded, but not sent. */
+/**
+ * Opens a hub whose pages are the shared ones for draws, shops and exchanges. Their requests are recorded, but not
+ * sent.
+ */
 export function openHub(): void {
   mapClass.systemExample = Hub;
   ViewMgr.gInst().showView('systemExample');

@@ -242,7 +242,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
     await player.enter({ account: 'veteran' });
     await selectTab(player, 'hero');
     await player.sees('heroSystemUi', '神·关羽', '/150');
-    // Only heroes of the main line-up are marked.
+    // Only heroes of the main line-up are marked as deployed.
     await player.shows('heroSystemUi', { path: 'itemGroup_item6', text: '上阵' });
     await player.shows('heroSystemUi', 'itemGroup_item6_redImg');
     await player.hides('heroSystemUi', { path: 'itemGroup_item7', text: '上阵' });

@@ -76,7 +76,8 @@ test('a price that has come up behind a fight is not paid before it has been in 
     await skipFight(player);
     await player.shows('backpackGetAwardTipsUi');
     await player.wait(1200);
-    // The first of these taps closes the reward. The second comes too soon after the price has come into sight.
+    // The first of these taps closes the reward popup. At the second, the price has not been visible for a second yet,
+    // so the tap must buy nothing.
     await tapOn(player, DUNGEONS, 'item6_saodangBtn', 2);
     await player.sees(DUNGEONS, '20 扫荡');
     expect(await player.timesSent(11007)).toBe(bought);

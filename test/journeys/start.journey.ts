@@ -5,7 +5,7 @@ import { createInterface } from 'node:readline';
 import { expect, test } from '@playwright/test';
 
 const FIELD = [360, 1016] as const;
-/** The place of the login button, and then of the start button. */
+/** The point at which the login screen has first the login button, and then the start button. */
 const BUTTON = [360, 1100] as const;
 
 const ROLE = 12011;

@@ -5,7 +5,7 @@ import { int64 } from '#net/protocol';
 
 /** A hero by side and position: "L1" to "L3" attack, "R1" to "R3" defend. */
 export type Who = `${'L' | 'R'}${1 | 2 | 3}`;
-/** Values by `ChangeKey`, in order. */
+/** The changed values, each with its `ChangeKey`, in order. */
 export type Changes = [key: number, val: number][];
 export type Step = { plays?: Omit<SkillPlay, 'sub_order'>[]; buffs?: Omit<BuffPlay, 'sub_order'>[] };
 

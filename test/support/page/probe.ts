@@ -94,7 +94,7 @@ export const probe = {
   views: afterAnswers(() => openViews().flatMap((view) => (view.visible && view.viewId) || [])),
   hearAll: afterAnswers(() => {}),
   sent: () => wire.sent,
-  /** Stand-ins in the page call this, so that the clock waits for their answers. */
+  /** Stand-ins for the app around the game pass their answers to this, so that the game's clock waits for them. */
   track,
   date: () => clock.date(),
   draw: () => stage.draw(),
