@@ -24,9 +24,9 @@ export const sourcesOf = (owner: object): EventDispatcher<unknown>[] => [...(sou
 export const countLastingListeners = (): number => lastingListeners;
 
 /**
- * Raises events. `Events` maps each event type to the arguments of its listeners. Listeners run by falling priority,
- * then in the order of registration, with their owner as `this`. If one throws, that is reported and the others still
- * run.
+ * Raises events. `Events` maps each event type to the arguments of its listeners. Listeners with a higher priority run
+ * first, and equal ones in the order of registration. Each has its owner as `this`. If one throws, that is reported and
+ * the others still run.
  *
  * A subclass adds events by redeclaring the map: `declare readonly eventTypes: DisplayEvents & { change: number }`.
  */

@@ -3,7 +3,7 @@ import { DAY, HOUR } from './units';
 // The game's days are the server's calendar days. Where clocks change, a day can have 23 or 25 hours. So always use
 // these functions to find a time on a day, and never add seconds to a midnight.
 
-/** Gives how many seconds a zone's clocks are ahead of UTC at a time. */
+/** Tells how many seconds a zone's clocks are ahead of UTC at a given time. */
 type Lead = (time: number) => number;
 
 const ownLead: Lead = (time) => -60 * new Date(time * 1000).getTimezoneOffset();

@@ -138,7 +138,10 @@ test.each([
   expect([series(), series()]).toEqual([expected, expected]);
 });
 
-/** Taps in one place after each pause. Returns which layers have heard a tap there, and when. */
+/**
+ * Shows the layers of `comes` at their times, and taps the same place once after each pause. Returns which layers have
+ * heard a tap, and when.
+ */
 function tapOn(pauses: readonly number[], comes: readonly [number, string, Partial<Container>?][]): string {
   const heard: string[] = [];
   const start = clock.now();

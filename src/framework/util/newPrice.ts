@@ -44,8 +44,8 @@ class PriceTag {
   }
 
   acceptTap(): boolean {
-    // Measure in played time. On a slow device, a tap can wait for the end of a long frame, which must not count as a
-    // pause.
+    // Measure the time between taps with the clock's `played`. On a slow device, a tap can wait for the end of a long
+    // frame, and that wait must not count as a pause.
     const { played } = clock;
     const { pressCount } = stage.touch;
     const sinceLastTap = played - this.tappedAt;

@@ -15,7 +15,9 @@ export class Collection<Item> extends EventDispatcher<{ change: [change: Collect
     return this.items;
   }
 
-  /** Copies the given array, so that later changes to the array can't put a list out of step. */
+  /**
+   * Copies the given array, because the lists that show this collection would not notice later changes to the array.
+   */
   set source(items: readonly Item[]) {
     this.items = [...items];
     this.refresh();
