@@ -123,7 +123,7 @@ export class BonesActor extends BaseActor {
     for (const node of [this.effectDownNode, this.body, this.effectUpNode]) node.scaleX = sign;
   }
 
-  /** Hides the plate, marks, buff effects and soul while the fighter performs. */
+  /** Hides the fighter's name plate, marks, buff effects and soul while the fighter performs. */
   setPerforming(performing: boolean): void {
     this.topNode.visible = !performing;
     this.buffs.setBuffVisible(!performing);

@@ -98,7 +98,7 @@ const flag =
     hero[mark] = true;
   };
 
-/** These changes are applied before the blows land, since they decide whether a hero survives them. */
+/** The changes that are applied before the blows land, since they decide whether a hero survives them. */
 export const MARKS = {
   [ChangeKey.actOnDeath]: flag('isDeadUseSkill'),
   [ChangeKey.unyield]: unyield,

@@ -24,7 +24,7 @@ export const MINE_SCENE = 'ysEct/ys_bg_kc1.jpg';
 export const MINE_PASS_BANNER = 'ysEct/ys_bg_zl1.webp';
 export const FIELD_SIZE = { width: 328, height: 244 };
 
-/** The picture of a cart. The first four types of jade share one; `load` is from 1 to 3. */
+/** The picture of a cart, which the first four types of jade share. `load`, from 1 to 3, says how full the cart is. */
 export const cartPicture = (jadeType: number, load: number) =>
   `ys_pic_kc${'abcde'[Math.min(4, Math.max(0, jadeType - 4))]}${load}`;
 

@@ -39,9 +39,9 @@ export interface CrossModeRow {
   role_cond: number | '';
   cond2_txt: string;
   bgImg: string;
-  /** The text while the mode is closed. */
+  /** The text on the card while the mode is closed. */
   up_txt: string;
-  /** The text while the mode is open. */
+  /** The text on the card while the mode is open. */
   down_txt: string;
 }
 
@@ -58,7 +58,7 @@ export interface DivisionRow {
   cond: number;
   /** The reward for reaching the division for the first time in a season. */
   frist_award: ConfigReward[] | '';
-  /** The reward at each settlement. */
+  /** The reward for being in the division at a settlement. */
   blance_award: ConfigReward[];
 }
 

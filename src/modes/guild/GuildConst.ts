@@ -11,7 +11,7 @@ export const PositionName: Record<number, string> = {
 };
 
 export const JoinType = { open: 1, approval: 2 } as const;
-/** The `flag` of 18010: what has happened to a member. */
+/** The `flag` of message 18010: what has happened to a member. */
 export const MemberChange = { changed: 1, gone: 2 } as const;
 
 /** How much a player must have recharged to found a guild, in yuan. */

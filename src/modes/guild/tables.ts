@@ -17,7 +17,7 @@ export interface ActiveEventRow {
 
 export interface ActiveLevelRow {
   lev: number;
-  /** The experience that the next level takes. */
+  /** The experience that the next level of activeness needs. */
   exp: number;
   /** The attributes that all of the player's heroes have at this level of activeness. */
   attr: Attrs;

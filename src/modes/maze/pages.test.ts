@@ -230,7 +230,7 @@ test('单骑救主: the map shows the way ahead, and what lies at its end', asyn
   });
   expect(new Set(chests)).toEqual(new Set([`${EEvtTp.guard} chest1`, `${EEvtTp.senior} chest2`]));
   expect(client.texts('mzUi', 'timeLab').join()).toMatch(/^剩余时间：35:59/);
-  // A guard has been beaten, and its relics wait to be picked.
+  // After a guard is beaten, its chest stays on the path until the player has picked a relic.
   client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
   maze.exeMzUi();
   await client.wait(1000);

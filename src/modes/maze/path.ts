@@ -4,13 +4,13 @@ import { EEvtSt } from './MzConst';
 export const BOSS_CELL = 108;
 const EXIT_CELL = 122;
 
-/** The rows with events. They have two and three cells in turn. */
+/** The rows of cells with events. They have two and three cells in turn. */
 export const EVENT_ROWS: readonly (readonly number[])[] = [
   ...Array.from({ length: 9 }, (_, row) => Array.from({ length: 2 + (row % 2) }, (_, at) => 21 + row * 10 + at)),
   [BOSS_CELL],
 ];
 
-/** All rows from the bottom up. The player starts in the middle of the second. */
+/** All rows of cells, from the bottom up. The player starts in the middle of the second row. */
 export const ROWS: readonly (readonly number[])[] = [[2, 3], [6, 7, 8], ...EVENT_ROWS, [EXIT_CELL]];
 export const PATH = ROWS.flat();
 

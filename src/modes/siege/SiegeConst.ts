@@ -25,10 +25,10 @@ export const Sight = { belowThreshold: 0, clear: 1, tooFar: 2 } as const;
 /** The value of `total_combat_seq` for the capital, where all realms fight at the same time. */
 export const ALL_AT_ONCE = -1;
 
-/** Whether 31907 asks for the fights of a player, or for those of one fight against the guards. */
+/** Whether request 31907 asks for the fights of a player, or for those of one fight against the guards. */
 export const FightsOf = { player: 1, fight: 2 } as const;
 
-/** The siege's boards, by `rank_type`. */
+/** The siege's rankings, by `rank_type`. */
 export const SiegeBoard = { realms: 1, damage: 2, kills: 3 } as const;
 
 /** The role levels that unlock the three teams. */

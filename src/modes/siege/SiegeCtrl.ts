@@ -31,12 +31,12 @@ const FIRST_RULE_TEXT = 10600;
 const RULE_SECTIONS = 4;
 const CLOSED = '活动未开启';
 
-/** The siege: its map, its boards, and what a realm's leader can do. */
+/** The siege: its map, its rankings, and what a realm's leader can do. */
 export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   readonly reports = new CityReports(this);
   readonly teams = new SiegeTeams(this);
   readonly rewards = new SiegeRewards(this);
-  /** The siege's status from 12067; 0 if the server has no siege. */
+  /** The siege's status from message 12067; 0 if the server has no siege. */
   opStatus = 0;
   /** The state of the map; `undefined` while the player's level is too low for the siege. */
   infoDt: SiegeState | undefined;

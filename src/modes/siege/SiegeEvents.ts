@@ -6,7 +6,7 @@ export type CityState = SiegeState['city_list'][number];
 export interface SiegeEvents {
   /** The map, the player's leader or the phase has changed. */
   state: [state: SiegeState];
-  /** A new phase has begun, which also changes the boards. */
+  /** A new phase has begun, which also changes the rankings. */
   phase: [];
   /** Move the map to this city. The map follows only the first of these events after it has opened. */
   focus: [cityId: number];

@@ -25,7 +25,7 @@ export interface CityRow {
   figure: number;
 }
 
-/** The reward for the ranks from `low` to `up` on a `SiegeBoard`. */
+/** The reward for the ranks from `low` to `up` in one of the siege's rankings (`SiegeBoard`). */
 interface RankRewardRow {
   rank_type: number;
   low: number;

@@ -339,7 +339,7 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
-  // The server refuses, since this cell has no morra.
+  // The server refuses this round, since the cell has no morra. So the player can choose a hand again.
   for (const part of ['stake1', 'hand1']) await client.tap(morra, part);
   expect(client.texts(morra, 'promptLab')).toEqual(['请出拳']);
   const money = pictures(morra, 'moneyImg');

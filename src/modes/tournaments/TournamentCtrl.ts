@@ -28,7 +28,7 @@ export interface Kind {
   commands: Commands;
   views: Record<'main' | 'bet' | 'games' | 'latest' | 'end' | 'start' | 'bets', ViewId>;
   scene: string;
-  /** The title picture of the guess page. */
+  /** The title picture of the page on which players bet. */
   guessTitle: string;
   odds: number;
   awards: ConfigRows<RankAwardRow>;

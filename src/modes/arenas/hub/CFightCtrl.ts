@@ -9,7 +9,7 @@ import { meetsLevels } from './hubRules';
 
 type WorldState = RecvRecord<12067>;
 
-/** For each card: the place that it opens, and the field of 12067 that says whether its mode runs. */
+/** For each card: the place that it opens, and the field of message 12067 that says whether its mode runs. */
 const MODES: Record<number, [Place, keyof WorldState]> = {
   [Type.zhulu]: ['crossWarlords', 'kfwarlords_status'],
   [Type.duanwei]: ['league', 'kfdan_status'],

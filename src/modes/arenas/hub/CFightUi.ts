@@ -2,7 +2,7 @@ import { ModeMenu } from '#kit/menu/ModeMenu';
 import { Scene, sourceOf } from '../paintings';
 import { CFightCtrl } from './CFightCtrl';
 
-/** The menu of the cross-server arenas. */
+/** The menu of the cross-server modes. */
 export class CFightUi extends ModeMenu {
   constructor() {
     super('跨服战场', sourceOf(Scene.hub));

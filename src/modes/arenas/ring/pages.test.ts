@@ -31,7 +31,7 @@ test('剑门论剑: it tells who may fight, how often and until when', async () 
   await client.hearChanged(14220, { ga_list: [{ base_id: Item.xuanyuanSword, lev: 37, star: 3 }] }, opponent);
   expect(client.texts('swdFight', 'detail_artifacts')).toContain('37');
   expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
-  // The server refuses the challenge, since somebody else has beaten the opponent.
+  // If the server refuses the challenge, the dialog closes: somebody else has beaten the opponent.
   await client.hear(14212, { res: 0, msg: '' });
   expect([isOpen('swdFight'), lastRequest()?.[0]]).toEqual([false, 14211]);
   requests().mockClear();
@@ -61,7 +61,7 @@ test('剑门论剑: it tells who may fight, how often and until when', async () 
   expect(shown(view, 'freshBtn', 'tries_buyBtn')).toEqual([]);
   await client.tap(view, 'card2_roleGroup');
   expect(isOpen('swdFight')).toBe(false);
-  // A new round of the ring begins.
+  // When a new round of the ring begins, all challenges are available again.
   await client.hear(14225, { res: 1, msg: '' });
   expect(client.texts(view, 'tries')).toEqual(['剩余挑战次数：10', '（剩余购买次数：15）']);
   await client.hear(14211, {

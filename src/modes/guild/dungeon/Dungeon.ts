@@ -40,7 +40,7 @@ export class Dungeon {
   /** The chapter that the player chose to attack or sweep. */
   private target = 0;
   hurt = 0;
-  /** Whether a boss is left today. */
+  /** Whether the guild dungeon has a boss left to beat today. */
   private hasFoe = false;
   private hasTries = false;
 

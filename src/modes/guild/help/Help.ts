@@ -9,7 +9,7 @@ import { helpDots, isFinalDue } from './helpRules';
 /** The members' requests for fragments, and the aid for them. */
 export class Help {
   state: HelpState | undefined;
-  /** The tab that the screen opens with. */
+  /** The tab with which the help screen opens. */
   tab = 0;
 
   constructor(private readonly ctrl: GuildCtrl) {}

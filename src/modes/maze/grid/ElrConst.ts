@@ -13,7 +13,10 @@ export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
 export const EMtype = { easy: 0, dif: 1 } as const;
 /** What the player does with a cell: open it, fight its guard, or go through the gate. */
 export const EOtype = { open: 1, fight: 2, pass: 3 } as const;
-/** The content of a cell; 0 while it is hidden from the player. */
+/**
+ * The content of a cell; 0 while it is hidden from the player. Each `plate` raises the heroes' attributes, and an `eye`
+ * can be used to reveal all cells of a layer.
+ */
 export const EEtype = { guard: 1, plate: 2, eye: 3, box: 4, gateGuard: 5, gate: 6 } as const;
 /** The state of a cell. `operable` cells can be opened; an eye shows the content of `revealed` ones. */
 export const EGtype = { hidden: 0, operable: 1, revealed: 2, opened: 3, cleared: 4 } as const;

@@ -34,7 +34,7 @@ interface ElrEvents {
   EVT8: [bonuses: RecvRecord<20614>];
   /** A new grid has been laid: let its cells pop in. */
   EVT10: [];
-  /** An eye has been used: play its effect. */
+  /** An eye has been used, which reveals all cells of the layer: play its effect. */
   EVT11: [];
   /** The player has opened a cell and found a guard. */
   EVT12: [index: number];

@@ -70,7 +70,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The season's three boards, each with its rewards. */
+/** The season's three rankings (realms, damage and kills), each with its rewards. */
 export class SiegeRUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
 

@@ -41,7 +41,10 @@ const attrSkin = defineSkin(
   ),
 );
 
-/** The bonuses of the plates. The highest tier that the player has reached is highlighted. */
+/**
+ * The attribute bonuses for the plates that the player has found. The highest tier that the player has reached is
+ * highlighted.
+ */
 export class ElrAttr extends ViewUiBase.of(attrSkin) {
   constructor() {
     super();
