@@ -44,5 +44,5 @@ export const guildBandsOf = (worldLevel: number, unitId: number) =>
     .rows()
     .filter((row) => row.unit_id === unitId && row.world_lev_lower <= worldLevel && worldLevel <= row.world_lev_upper);
 
-/** How many points a successful plunder takes from a score. */
+/** How many points a successful plunder takes from an opponent with this score. */
 export const plunderOf = (score: number): number => Math.floor((score * (bossRules.row(1)?.snatch_rate ?? 0)) / 10_000);

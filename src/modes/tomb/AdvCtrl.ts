@@ -101,7 +101,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.snMsg(11060, { sign: this.mainUiDt ? Sign.refresh : Sign.enter });
   }
 
-  /** Draws a view that has just been opened: the board or the kill targets. */
+  /** Draws a view that has just been opened: the board, or the rewards for the number of kills. */
   exeMainUi(): void {
     this.patch({});
   }

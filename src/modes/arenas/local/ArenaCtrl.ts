@@ -55,7 +55,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.state = this._chanllInfo = undefined;
   }
 
-  /** Why the arena is still locked, or undefined once it is open. */
+  /** Why the local arena is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.arena);
   }

@@ -110,7 +110,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.series.clear();
   }
 
-  /** Why the arena is still locked, or undefined once it is open. */
+  /** Why the team arena is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dzr);
   }

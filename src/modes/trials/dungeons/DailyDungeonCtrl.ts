@@ -77,8 +77,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
-    // Draw the red dot of the secret realms when the player reaches its level. It is higher than the one that opens
-    // them.
+    // Draw the red dot of the secret realms when the player reaches the dot's own level, some levels after the realms
+    // have opened.
     RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 

@@ -23,7 +23,7 @@ const skin = defineSkin(
     ),
     row({ gap: 12 }, total('coinLab', 'tubiao_4'), total('expLab', 'tubiao_13')),
   ),
-  // Placed beneath the enemy's formation and artifacts, where it covers no hero's name.
+  // Place the quit button and the rewards beneath the enemy's formation and artifacts, where they cover no hero's name.
   row(
     { right: 4, top: 172, gap: 0, align: 'start' },
     button('quitBtn', '退出', { tone: 'danger', size: 'small' }),
