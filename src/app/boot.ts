@@ -35,8 +35,8 @@ export async function boot(): Promise<void> {
 
   stage.mount(await track(Screen.open(stage, 'game')));
   if (host.isMobile) pauseInBackground();
-  // Close the connection at once. The browser would keep the dead one open, and the heartbeat needs a minute and a half
-  // to notice.
+  // When the device goes offline, close the connection at once. The browser would keep the dead one open, and the
+  // heartbeat needs a minute and a half to notice.
   stage.on('offline', () => NetMgr.gInst().closeSocket());
   stage.on('foreground', () => NetMgr.gInst().playerReturned());
   stage.addChild(GameWorld.instance);

@@ -143,7 +143,7 @@ export class RequestLedger {
     const batch: Batch = { waiting: [], lookBack: () => NOTHING_SINCE };
     this.open = batch;
     queueMicrotask(() => {
-      // Look only now, after the task: a tap often closes the dialog in which it was made.
+      // Note where the player is only now, after the task: a tap often closes the dialog in which it was made.
       batch.lookBack = this.lookAround();
       if (this.open !== batch) return;
       this.open = undefined;

@@ -17,7 +17,7 @@ import { isWebAddress, parseObject } from './web/wire';
 
 const { NONE_PF, INSIDE_PF, OUTSIDE_PF } = PlatformConst;
 
-/** How long a channel's build waits for the app around it before it tells the player that there is none. */
+/** How long a channel's build waits for the native shell before it tells the player that there is none. */
 const SHELL_PATIENCE_MS = 3000;
 
 /**
@@ -90,9 +90,9 @@ export class PlatformMgr extends Singleton {
   }
 
   /**
-   * Asks the shell for details of the device, and for the height of the screen's notch. The answer about the notch ends
-   * the start state. An app may bring its shell late, so a channel's build keeps asking. In a browser there never is a
-   * shell.
+   * Asks the shell for details of the device, and for the height of the screen's notch. When the answer about the notch
+   * arrives, the game leaves its start state. An app may bring its shell late, so a channel's build keeps asking. In a
+   * browser there never is a shell.
    */
   start(): void {
     this.reqDeviceInfo();
@@ -108,7 +108,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.reqDeviceInfo();
   }
 
-  /** Asks for the height of the screen's notch. The answer ends the start state. */
+  /** Asks for the height of the screen's notch. When the answer arrives, the game leaves its start state. */
   adjustHairSize(): void {
     if (this.adapter) this.adapter.adjustHairSize();
     else this.finishStart(0, true);

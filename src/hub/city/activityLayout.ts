@@ -5,12 +5,14 @@ const ICON_STAR_Y = 71;
 const COLUMN_STEP = 94;
 const ROW_STEP = 100;
 /**
- * Extra space below a row, for the second line of its labels. The first row needs none: only features with opening
- * hours have such labels, and their buttons are further down.
+ * Extra space below a row of activity buttons, for the second line of their labels. The first row needs none: only
+ * features with opening hours have such labels, and their buttons are further down.
  */
 const SECOND_LABEL_LINE = 22;
 const ROW_LENGTH = 7;
-/** How many buttons fit into the second row, which is shorter than the others to leave room for the red packet. */
+/**
+ * How many activity buttons fit into the second row, which is shorter than the others to leave room for the red packet.
+ */
 const SECOND_ROW = 6;
 
 interface Place {

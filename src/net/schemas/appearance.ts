@@ -30,9 +30,9 @@ export const appearance = defineTopic({
     12253: { id: 'int32' },
   },
   receive: {
-    /** The player has changed a look of the role, such as the title. */
+    /** The player has changed a part of the role's appearance, such as the title. */
     12201: { list: [look] },
-    /** A look that the player doesn't choose, such as the VIP level, has changed. */
+    /** A part of the role's appearance has changed that the player doesn't choose, such as the VIP level. */
     12202: { list: [look] },
     12211: { arr: [{ id: 'int32', time: 'int32', state: 'int8' }] },
     12212: { ...result, id: 'int32' },

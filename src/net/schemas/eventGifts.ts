@@ -154,7 +154,7 @@ export const eventGifts = defineTopic({
     19228: {},
     /** Asks for the prices of spades. */
     19232: {},
-    /** Asks for the market's packs. */
+    /** Asks for the packs of the limited-time market. */
     19301: { activity_id: 'int32' },
     /** Asks for the state of the event boss: tries, score and reward. */
     19313: {},
@@ -290,7 +290,7 @@ export const eventGifts = defineTopic({
       consume_list: [{ times: 'int16', consume_num: 'int32' }],
     },
     19301: market,
-    /** The player has bought packs of the market. */
+    /** The player has bought packs of the limited-time market. */
     19302: marketSale,
     19313: {
       activity_id: 'int32',

@@ -68,9 +68,9 @@ export const festivals = defineTopic({
     19156: { id: 'int32' },
     /** Asks for the top three of each ranking by offerings to the luck beast. */
     19175: {},
-    /** Asks for a ranking of players by their offerings. */
+    /** Asks for a ranking of players by their offerings to the luck beast. */
     19176: { rank_type: 'int8' },
-    /** Asks for the ranking of guilds by their offerings. */
+    /** Asks for the ranking of guilds by their offerings to the luck beast. */
     19177: { rank_type: 'int8' },
     /** Asks for the state of the year beast: the score, the tries and the buffs. */
     19201: {},

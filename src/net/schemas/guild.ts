@@ -67,13 +67,13 @@ export const guild = defineTopic({
     18005: {},
     /** Asks for the guilds that the player could join. */
     18006: {},
-    /** Gives a member a post. */
+    /** Gives a guild member a post. */
     18008: { role_id: 'int64', post: 'uint8' },
-    /** Dismisses a member. */
+    /** Dismisses a guild member. */
     18009: { role_id: 'int64' },
     /** Changes the guild's notice. */
     18012: { content: 'string' },
-    /** Changes who may join. */
+    /** Changes who may join the guild. */
     18013: { type: 'uint8', lev: 'uint16' },
     /** Asks for the applications for membership. */
     18014: {},
@@ -85,9 +85,9 @@ export const guild = defineTopic({
     18020: {},
     /** Makes another member the leader. */
     18021: { role_id: 'int64' },
-    /** Asks for the player's activeness, and for what raises it. */
+    /** Asks for the player's activeness in the guild, and for what raises it. */
     18025: {},
-    /** Raises the player's level of activeness. */
+    /** Raises the level of the player's activeness in the guild. */
     18026: {},
     /** Asks for the player's guild skills. */
     18030: {},
@@ -95,41 +95,41 @@ export const guild = defineTopic({
     18031: { career: 'uint8' },
     /** Resets the player's guild skills for a career. */
     18032: { career: 'uint8' },
-    /** Asks for today's rites. */
+    /** Asks for today's guild rites. */
     18035: {},
-    /** Holds a rite. */
+    /** Holds a guild rite. */
     18036: { type: 'uint8' },
-    /** Claims the chest for `num` rites. */
+    /** Claims the chest for `num` guild rites. */
     18037: { num: 'uint32' },
     /** Asks for the items that guild members have asked each other for. */
     18040: {},
-    /** Asks the other members for an item. */
+    /** Asks the other guild members for an item. */
     18041: { pos: 'uint8', base_id: 'uint32' },
     /** Gives another member an item that this member has asked for. */
     18042: { id: 'int64', pos: 'uint8' },
-    /** Takes the items that other members have given. */
+    /** Takes the items that other guild members have given to the player. */
     18043: { pos: 'uint8' },
-    /** Claims the final reward, once all the player's requests for help have been fulfilled. */
+    /** Claims the final reward, once the guild has given the player all the items asked for. */
     18044: {},
-    /** Reminds the guild of the player's requests for help. */
+    /** Reminds the guild of the items that the player has asked for. */
     18046: {},
-    /** Asks who has helped whom. */
+    /** Asks which guild members have given items to each other. */
     18047: {},
-    /** Writes a letter to all members. */
+    /** Writes a letter to all guild members. */
     18048: { title: 'string', content: 'string' },
     /** Asks for the guild dungeon's chapters. */
     18050: {},
-    /** Asks for a chapter's boss, and who has hurt it. */
+    /** Asks for the boss of a chapter of the guild dungeon, and who has hurt it. */
     18051: { id: 'uint32' },
     /** Asks for the player's tries and inspirations in the guild dungeon. */
     18052: {},
     /** Attacks a boss of the guild dungeon. */
     18053: { id: 'uint32' },
-    /** Repeats the player's best attack on a boss without a fight. */
+    /** Repeats the player's best attack on a boss of the guild dungeon without a fight. */
     18054: { id: 'uint32' },
     /** Inspires the player's heroes for the guild dungeon. */
     18055: {},
-    /** Calls the guild to fight against a boss. */
+    /** Calls the guild to fight against a boss of the guild dungeon. */
     18056: {},
     /** Buys a try in the guild dungeon. */
     18057: { type: 'uint8' },
@@ -194,7 +194,7 @@ export const guild = defineTopic({
     18042: result,
     18043: result,
     18044: result,
-    /** The requests for help have changed. */
+    /** The items that guild members have asked each other for have changed. */
     18045: { time: 'uint32' },
     18046: result,
     18047: { my_list: [aid], other_list: [{ ...aid, role_name2: 'string', vip_lev2: 'uint8' }] },
@@ -229,9 +229,12 @@ export const guild = defineTopic({
     18055: result,
     18056: result,
     18057: { ...result, type: 'uint8' },
-    /** An attack on a boss has been repeated, so the tries have changed. */
+    /** The player has repeated an attack on a boss of the guild dungeon, which has used up a try. */
     18058: { res: 'uint8' },
-    /** Somebody has fought the boss or called the guild to it, so the tries have changed. */
+    /**
+     * The player has fought a boss of the guild dungeon, or somebody has called the guild to one, so the tries may have
+     * changed.
+     */
     18059: { res: 'uint8' },
     /** A text about the guild, such as why a request was refused. */
     18099: { msg: 'string' },

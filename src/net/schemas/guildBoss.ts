@@ -16,19 +16,19 @@ export const guildBoss = defineTopic({
     31203: {},
     /** Attacks the guild boss. */
     31204: {},
-    /** Asks whom the player can plunder. */
+    /** Asks whom the player can plunder at the guild boss. */
     31205: {},
-    /** Plunders a rival. */
+    /** Plunders a rival at the guild boss. */
     31206: { id: 'int64' },
-    /** Asks for the boss's strength and the guild's rank, for the list of rank rewards. */
+    /** Asks for the guild boss's strength and the guild's rank, for the list of rank rewards. */
     31207: {},
-    /** Asks for the player's rank, for the list of rank rewards. */
+    /** Asks for the player's rank at the guild boss, for the list of rank rewards. */
     31208: {},
-    /** Asks for the plunders so far. */
+    /** Asks who has plundered whom at the guild boss so far. */
     31210: {},
-    /** Asks for the attacks on the boss so far. */
+    /** Asks for the attacks on the guild boss so far. */
     31211: {},
-    /** Asks who has plundered the player. */
+    /** Asks who has plundered the player at the guild boss. */
     31213: {},
   },
   receive: {
@@ -61,11 +61,11 @@ export const guildBoss = defineTopic({
     31206: { ...result, get_snatch_score: 'int64' },
     31207: { world_lv: 'uint16', unit_id: 'uint32', self_guild_nth: 'uint16' },
     31208: { self_nth: 'uint16' },
-    /** Somebody has just plundered a rival. */
+    /** Somebody has just plundered a rival at the guild boss. */
     31209: raid,
     31210: { list: [raid] },
     31211: { list: [blow] },
-    /** Somebody has just attacked the boss. */
+    /** Somebody has just attacked the guild boss. */
     31212: blow,
     31213: {
       log_list: [

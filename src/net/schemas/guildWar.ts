@@ -14,11 +14,11 @@ export const guildWar = defineTopic({
   send: {
     /** Asks for the state of the guild war: its hours and the player's tries. */
     18125: {},
-    /** Asks who holds which city. */
+    /** Asks which guild holds each city in the guild war. */
     18126: {},
-    /** Asks for a city's ranking of guilds. */
+    /** Asks for the ranking of guilds in a city of the guild war. */
     18127: { city_id: 'int8' },
-    /** Asks for a city's ranking of players. */
+    /** Asks for the ranking of players in a city of the guild war. */
     18128: { city_id: 'int8' },
     /** Asks for the war's ranking of guilds. */
     18129: {},
@@ -28,7 +28,7 @@ export const guildWar = defineTopic({
     18131: {},
     /** Opens a box of spoils. */
     18132: { pos: 'int16' },
-    /** Attacks a city. */
+    /** Attacks a city in the guild war. */
     18133: { city_id: 'int8' },
     /** Asks whether boxes of spoils are waiting, and whether the player may fight. */
     18134: {},

@@ -26,31 +26,31 @@ export const league = defineTopic({
   send: {
     /** Asks for the state of the league: season, division, tries and rewards. */
     14301: { sys_type: 'int8' },
-    /** Searches for an opponent. */
+    /** Searches for an opponent in the league. */
     14302: { type: 'int8', is_skip: 'int8', sys_type: 'int8' },
-    /** Asks for the line-ups of a match. */
+    /** Asks for the line-ups of a league match. */
     14303: { sys_type: 'int8' },
-    /** Chooses whether fights are skipped. */
+    /** Chooses whether fights in the league are skipped. */
     14304: { is_skip: 'int8', sys_type: 'int8' },
-    /** Asks for the logged matches: the player's own, or the best. */
+    /** Asks for the logged matches of the league: the player's own, or the best. */
     14307: { type: 'int8', sys_type: 'int8' },
-    /** Asks for the fights of a logged match. */
+    /** Asks for the fights of a logged league match. */
     14308: { type: 'int8', id: 'int64', sys_type: 'int8' },
     /** Claims the reward for first reaching a division. */
     14312: { level: 'uint8', sys_type: 'int8' },
     /** Buys one more match in the league. */
     14313: { sys_type: 'int8' },
-    /** Asks for the player's statistics over all seasons. */
+    /** Asks for the player's statistics over all seasons of the league. */
     14314: { sys_type: 'int8' },
-    /** Asks for the player's statistics in one season. */
+    /** Asks for the player's statistics in one season of the league. */
     14315: { season_id: 'uint16', sys_type: 'int8' },
-    /** Asks for the zones of a season. */
+    /** Asks for the zones of a league season. */
     14316: { season_id: 'uint16' },
-    /** Asks for the legends of a season's zone. */
+    /** Asks for the legends of a zone in a league season. */
     14317: { season_id: 'uint16', area_id: 'uint16' },
-    /** Asks to play a fight of the last match, which 14002 brings. */
+    /** Asks to play a fight of the last league match, which 14002 brings. */
     14318: { record_id: 'int64' },
-    /** Begins a match without waiting for its countdown. */
+    /** Begins a league match without waiting for its countdown. */
     14319: { sys_type: 'int8' },
     /** Asks whether the mirror league is open. */
     14326: {},
@@ -88,7 +88,7 @@ export const league = defineTopic({
       role_list: [{ ...entrant, ga_list: [{ base_id: 'int32', change_status: 'int8' }], embattle_list: [team] }],
     },
     14304: { ...result, is_skip: 'int8' },
-    /** The result of a match. */
+    /** The result of a league match. */
     14306: {
       match_type: 'int8',
       result: 'int8',
@@ -109,7 +109,7 @@ export const league = defineTopic({
       list: [{ id: 'int64', time: 'uint32', role_list: [{ ...entrant, rank: 'int16', result: 'int8' }] }],
     },
     14308: loggedFights,
-    /** The search for an opponent has found somebody, or has ended. */
+    /** The search for an opponent in the league has found somebody, or has ended. */
     14309: { sys_type: 'int8', match_status: 'int8' },
     14312: result,
     14313: result,

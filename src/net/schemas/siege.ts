@@ -49,7 +49,7 @@ export const siege = defineTopic({
     31892: { id: 'int32' },
     /** Asks for the state of the siege: its phase, the cities and the leader's orders. */
     31901: { type: 'int8' },
-    /** Asks for a city's owner and state. */
+    /** Asks for the owner and the state of a city in the siege. */
     31902: { city_id: 'int16', cli_flag: 'int16' },
     /** Asks for the fights over a city. */
     31903: { city_id: 'int16', combat_seq: 'int32' },
@@ -71,23 +71,23 @@ export const siege = defineTopic({
     31911: { list: [{ type: 'int8', pos_list: [place], city_id: 'int16' }] },
     /** Asks for the siege's teams. */
     31912: {},
-    /** Asks for the cities to which a team can go. */
+    /** Asks for the cities to which one of the siege's teams can go. */
     31913: { city_id: 'int16', type: 'int8' },
-    /** Sends a team to a city. */
+    /** Sends one of the siege's teams to a city. */
     31914: { city_id: 'int16', type: 'int8' },
     /** Asks which players of the same realm have teams in a city. */
     31916: { city_id: 'int16' },
-    /** Asks for the level and power that the leader demands of a team. */
+    /** Asks for the level and power that the realm's leader demands of the siege's teams. */
     31917: {},
-    /** Changes the level and power that the leader demands of a team. */
+    /** Changes the level and power that the realm's leader demands of the siege's teams. */
     31918: { min_lev: 'int16', min_fc: 'int64' },
     /** Marks a city for all players of the realm to see, or removes the mark. */
     31919: { city_id: 'int16', flag: 'int8' },
-    /** Changes the leader's notice. */
+    /** Changes the notice of the realm's leader in the siege. */
     31921: { annoucement: 'string' },
     /** Asks for the guards of a capital. */
     31923: { city_id: 'int16' },
-    /** Asks for the teams that could go to a city. */
+    /** Asks for the player's teams that could go to a city. */
     31925: { city_id: 'int16' },
     /** Asks for the siege event's tasks and boxes. */
     19410: { activity_id: 'int32' },
@@ -204,7 +204,7 @@ export const siege = defineTopic({
     31917: threshold,
     31918: result,
     31919: { city_id: 'int16', flag: 'int8' },
-    /** The realm has a new leader. */
+    /** The realm has a new leader for the siege. */
     31920: leader,
     31921: { ...result, annoucement: 'string' },
     /** Cities of the siege have changed. */

@@ -135,7 +135,7 @@ export const warlords = defineTopic({
     14250: { list: [side] },
     /** The local tournament has ended, with these top three. */
     14251: ended,
-    /** The player's coins for betting have changed. */
+    /** The player's coins for bets on the local tournament have changed. */
     14252: { coin: 'uint32' },
     14253: { msg: 'string' },
     14254: { list: [pastBet] },
@@ -153,7 +153,7 @@ export const warlords = defineTopic({
     /** The players in the cross-server match to bet on have changed. */
     14280: { list: [side] },
     14281: ended,
-    /** The player's coins for betting have changed. */
+    /** The player's coins for bets on the cross-server tournament have changed. */
     14282: { coin: 'uint32' },
     14283: { msg: 'string' },
     14288: { list: [{ pos: 'uint16', role_id: 'int64', ...player, point: 'uint32', fc: 'uint32' }] },
