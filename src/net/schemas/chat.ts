@@ -48,7 +48,7 @@ const grab = {
 /** Chat and red packets. */
 export const chat = defineTopic({
   send: {
-    /** Says a line in an open channel. */
+    /** Writes a line in a chat channel, for everybody in it to read. */
     10400: { channel: 'uint8', msg: 'string' },
     /** Sends a whisper. */
     10402: { id: 'int64', ...origin, msg: 'string' },

@@ -12,13 +12,13 @@ export const idle = defineTopic({
     14102: {},
     /** Collects the idle gains. */
     14103: {},
-    /** Claims the reward for a stage's boss. */
+    /** Claims the reward for the boss of a campaign stage. */
     14104: { id: 'int16' },
     /** Collects the idle gains of some hours at once. */
     14105: {},
     /** Enters the next chapter. */
     14108: { chapter_id: 'uint16' },
-    /** Claims the reward for a stage goal. */
+    /** Claims the reward for the campaign's current stage goal. */
     14109: {},
     /** Asks for the opening days' tasks. */
     14120: {},

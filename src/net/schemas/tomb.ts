@@ -52,7 +52,7 @@ export const tomb = defineTopic({
     11072: { grid_id: 'int8' },
     /** Makes a choice at an encounter in the tomb. */
     11073: { grid_id: 'int8', index: 'int8' },
-    /** Plays a round of morra (rock, paper, scissors) for a stake. */
+    /** Plays a round of morra (rock, paper, scissors) for a stake in the tomb. */
     11074: { grid_id: 'int8', bet: 'int8', guess: 'int8' },
     /** Chooses the hero that fights next in the tomb. */
     11075: { hero_id: 'int32' },
@@ -60,11 +60,11 @@ export const tomb = defineTopic({
     11077: { grid_id: 'int8' },
     /** Gives a hero in the tomb a life potion. */
     11078: { hero_id: 'int32' },
-    /** Defeats a guard with a soul potion, without a fight. */
+    /** Defeats a guard in the tomb with a soul potion, without a fight. */
     11079: { grid_id: 'int8' },
-    /** Buys soul potions. */
+    /** Buys soul potions, which defeat guards in the tomb. */
     11080: { num: 'int16' },
-    /** Calls a merchant with a token. */
+    /** Calls a merchant in the tomb with a token. */
     11082: {},
     /** Buys goods from the merchant whom the player has called with a token. */
     11083: { id: 'int32' },

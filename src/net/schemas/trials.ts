@@ -55,7 +55,7 @@ export const trials = defineTopic({
     11020: { id: 'int32', assist_role_id: 'int64', assist_pos: 'int8' },
     /** Asks how far the player has got in the tower and on the four-kingdom roads. */
     11021: {},
-    /** Asks who passed a road's floor first, and who did so with the least power. */
+    /** Asks who passed a floor of a four-kingdom road first, and who did so with the least power. */
     11022: { dungeon_id: 'int32' },
     /** Asks for the state of the endless trial. */
     11030: { sign: 'int8' },
@@ -65,7 +65,7 @@ export const trials = defineTopic({
     11032: { id: 'int32' },
     /** Begins a run of the endless trial, or goes on with it. */
     11033: { assist_role_id: 'int64', assist_pos: 'int8' },
-    /** Asks to play a stage of the last batch, which 14002 brings. */
+    /** Asks to play a stage of the endless trial's last batch, which 14002 brings. */
     11034: { id: 'int32' },
     /** Quits the run of the endless trial. */
     11035: {},
