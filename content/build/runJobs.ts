@@ -52,7 +52,7 @@ function showProgress(done: number, total: number): void {
   }
 }
 
-/** When a source was first changed after this build had started; infinity if none was. */
+/** The time of the first change to a source since this build started; infinity if there was none. */
 function firstEdit(): number {
   const changes = filesBelow(contentRoot).map((path) => statSync(join(contentRoot, path)).mtimeMs);
   return Math.min(...changes.filter((time) => time > performance.timeOrigin), Number.POSITIVE_INFINITY);

@@ -1,4 +1,6 @@
-/** The difficulty and the rewards of each stage. `server/idle/balance.test.ts` plays a new player through them. */
+/**
+ * The difficulty and the rewards of each stage. `server/idle/balance.test.ts` checks them with a simulated new player.
+ */
 import { equipmentId, equipmentSet } from '#content/heroes/equipment/gearIds';
 import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
@@ -47,7 +49,10 @@ export const enemyStrength = curve({
 });
 /** How much stronger the enemies are when a general leads the stage. */
 export const GENERAL_BONUS = 1.05;
-/** Enemies hit hard and fall fast, which halves the length of an even fight. New players cannot skip fights yet. */
+/**
+ * Enemies hit hard and fall fast, which halves the length of an even fight. Short fights matter here, because new
+ * players cannot skip them yet.
+ */
 export const ENEMY_BUILD = { strength: 1.5, life: 0.45 };
 export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 76: 6, 90: 7, 105: 8 });
 export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });

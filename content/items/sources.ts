@@ -218,8 +218,8 @@ export function linkSources(): void {
       row.events = events.get(row.base_id);
       if (!row.events) named.splice(named.indexOf(Way.event), 1);
     }
-    // Half the game gives a little gold. So for gold, the ways named in its row come first, or they would be out of
-    // sight.
+    // Very many places give a little gold. So for gold, the ways named in its row come first. Otherwise they would be
+    // out of sight.
     row.link = (row.base_id === Item.gold ? [...named, ...found] : [...found, ...named]).join();
   }
 }

@@ -19,7 +19,10 @@ const SKILL_LEVELS = 40;
 
 const contribution = (count: number) => gain(Item.contribution, count);
 
-/** Reward bands that end at these ranks. The first band has a share of 10, and later ones have less. */
+/**
+ * The reward bands of a ranking. `ends` has the last rank of each band. The `share` for `awardOf` is 10 in the first
+ * band, and gets smaller from band to band.
+ */
 const bands = (ends: number[], awardOf: (share: number) => ConfigReward[]) =>
   ends.map((upper, index) => ({
     lower: (ends[index - 1] ?? 0) + 1,
