@@ -22,7 +22,7 @@ import {
 
 /** 赵云, the first hero of every player. */
 const FIRST_HERO = 205050;
-/** Enough for the tutorial's first lessons in levelling up. */
+/** What a new player owns: enough for the tutorial's first lessons in levelling up. */
 const FIRST_PURSE = { coin: 5000, hero_exp: 3000 };
 /** 关羽, 诸葛亮, 刘备, 张飞, 吕布 and 周瑜. */
 const VETERAN_TEAM = [205010, 205020, 205030, 205040, 405020, 305020];

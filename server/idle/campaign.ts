@@ -100,7 +100,7 @@ export const campaign = defineFeature({
   requests: {
     14101: sendBaseInfo,
     14102(player) {
-      // An ordinary refusal would send `res` 0, which means a lost fight in this reply.
+      // Don't call `refuse`: it would send `res` 0, which means a lost fight in this reply.
       const reason = whyNoChallenge(player);
       if (reason) answerChallenge(player, ChallengeResult.refused, reason);
       else challenge(player);
@@ -135,7 +135,7 @@ export const campaign = defineFeature({
     14120: sendGift,
     14122(player, { id }) {
       claimGift(player, id);
-      // After the last task of the opening gift, the client shows the stage goal in the gift's place.
+      // After the opening gift's last task, send the stage goal, which the client then shows in the gift's place.
       if (!isGiftOn(player)) sendBaseInfo(player);
     },
   },

@@ -103,7 +103,10 @@ export function giveBack(player: Player, returns: readonly Amount[], notice: Not
   return sums;
 }
 
-/** Only shows the notice: for rewards that were given in another way, or that should be listed one by one. */
+/**
+ * Shows the notice for these rewards without granting them: they were given in another way, or should be listed one by
+ * one.
+ */
 export function announce(player: Player, rewards: readonly Amount[], notice: Notice): void {
   if (notice === Notice.silent || rewards.length === 0) return;
   const list = rewards.map(({ base_id, num }) => ({ base_id, num: Math.min(num, MAX_NOTICED) }));

@@ -253,7 +253,7 @@ describe('the luck beast', () => {
       appoint(self, guild, Positions.Leader);
     });
     expect(beast()).toEqual(before);
-    // For some seconds, a new leader can't dissolve the guild.
+    // Wait: a new leader can't dissolve the guild in the first seconds.
     server.advance(60);
     expect(player.request(18005).msg).toBe('军团已解散');
     expect(beast()).toEqual(before);

@@ -37,8 +37,8 @@ export function kitLottery(edition: Edition): Lottery<KitPrize> {
 }
 
 function standing(player: Player, run: Run) {
-  // If the activity is closed, `run` has no times. Calling `state.of` with such a run would delete the player's
-  // progress of the last one.
+  // If the activity is closed, `run` has no times. Calling `state.of` with such a run would delete the progress that
+  // the player made when the activity was last open.
   const progress = run.start_time ? state.of(player, run).progress : newDrawProgress();
   const drawn = drawState(player, kitLottery(run), progress);
   const [left_red_times = 0, left_orange_times = 0] = drawn.pityLeft;

@@ -43,7 +43,8 @@ function fedGuild(player: Player, run: Run): number {
   const { given } = state.of(player, run);
   const [most] = Object.entries(given).sort(([, a], [, b]) => b - a);
   if (most) return Number(most[0]);
-  // An older save may have nothing in `given`, although the player has fed a beast in this run.
+  // An older save may have nothing in `given`, although the player has fed a beast in this run. Assume that it was the
+  // beast of the player's present guild.
   return devotionScores.of(player, run) > 0 ? player.role.guild_id : 0;
 }
 
@@ -66,7 +67,10 @@ function sendState(player: Player): void {
   player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
 }
 
-/** The top ranks, as the activity's page shows them. */
+/**
+ * The first places of the rankings on the activity's page: that of the players and, if the activity is cross-server,
+ * that of the guilds.
+ */
 function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
   const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };

@@ -69,7 +69,7 @@ function partOf(player: Player, run: Run) {
   return mine;
 }
 
-/** The first buff of each slot that is open at this difficulty. */
+/** The first buff of each group of buffs that is open at this difficulty. */
 const openSlots = (difficulty: number): BuffRow[] =>
   yearBeastBuffs.rows().filter(({ buff_lev, unlock_lev }) => buff_lev === 1 && unlock_lev <= difficulty);
 
@@ -157,7 +157,7 @@ export const yearBeast = defineFeature({
       sendState(player);
     },
 
-    /** The request repeats the chosen buffs, but the saved ones count. */
+    /** Fights the beasts. Uses the buffs that the player has saved, and ignores those that the request lists again. */
     19203(player) {
       const run = needOpen(player, YEAR_BEAST);
       const mine = partOf(player, run);

@@ -50,8 +50,8 @@ function sendTargets(player: Player): void {
 }
 
 /**
- * Counts the stars of the featured hero, even if they were reached before the activity. Returns whether there is a new
- * best.
+ * Counts the stars of the featured hero towards the star goals, even if they were reached before the activity. Returns
+ * whether the hero has more stars than were counted before.
  */
 function countStars(player: Player): boolean {
   const run = openRunOf(player, ...GiftActivity.risingStar);

@@ -29,7 +29,10 @@ export interface CustomGift {
   name: string;
   limit: number;
   fixed: Amount[];
-  /** For each place that the player fills, the items to choose from. Requests number both places and items from 1. */
+  /**
+   * The places of the pack that the player fills, each with the items to choose from. Requests number both places and
+   * items from 1.
+   */
   grids: Amount[][];
 }
 
@@ -60,8 +63,8 @@ export interface BossRow {
   /** The boss's life, as a percentage of that of a hero without gear. */
   life: number;
   /**
-   * The first stage is for taking part. `hp_stage` is the damage that a stage requires, in hundredths of a percent of
-   * the boss's life.
+   * The rewards for damaging the boss. The first stage is for taking part. `hp_stage` is the damage that a stage
+   * requires, in hundredths of a percent of the boss's life.
    */
   stages: { hp_stage: number; score: number; award: Amount[] }[];
   wares: (Ware & { price: number; isBargain: boolean })[];

@@ -49,7 +49,7 @@ function floorOf({ options }: TreasureRow, dig: Dig) {
   };
 }
 
-/** Everything that the floor holds, and how many of each have been dug up. */
+/** Each kind of treasure on the floor: how many there are in all, and how many of them have been dug up. */
 function statsOf({ finds, options }: TreasureRow, dig: Dig) {
   const final = options.filter(({ id }) => id === dig.final_id).map((option) => ({ ...option, total: 1, find: FINAL }));
   return [...final, ...finds.map((each, find) => ({ ...each, find }))].map(({ base_id, num, total, find }) => ({

@@ -46,7 +46,7 @@ const totalRecord = (player: Player) => ({
 });
 
 /**
- * Rewards for the number of days with a purchase, in cycles without end. `lastDay` is the last day that counted, and
+ * The player's days with a purchase, which bring rewards in endless cycles. `lastDay` is the last day that counted, and
  * `lastClaim` the day of the last claim.
  */
 const dayCount = defineState('limited.chargeDays', () => ({

@@ -174,13 +174,16 @@ export const contests = defineFeature({
       const contest = ALL.find(({ id }) => id === run.activity_id);
       if (!contest) return;
       keepBoards(player);
-      // What the player did before reaching the contest's level counts, so there may be a rank already.
+      // Rank the player at once: deeds from before the player reached the contest's level count, too.
       if (run.status === activityStatus.open) rank(player, run, contest);
       contest.goals.settle(player, run);
       contest.send(player);
     },
 
-    /** In the tomb's contest, explored cells break ties. Their number also grows while no deed updates the rank. */
+    /**
+     * Updates the player's rank in the tomb's contest. Explored cells break ties there, and players also explore cells
+     * without doing the deed that the contest counts.
+     */
     heartbeat(player) {
       const run = toldRunOf(player, CONTESTS.maoxian.id);
       if (run) rank(player, run, tombContest);

@@ -12,10 +12,13 @@ import { defineRunStock } from '../kinds/runShop';
 
 const { levelGift } = LimitedActivity;
 const WEEKEND_LEVEL = 12;
-/** The page appears on this day, one day before the weekend. Days count from Monday, which is 1. */
+/**
+ * The page with the weekend's gifts appears on this day, one day before the weekend. Days count from Monday, which is
+ * 1.
+ */
 const FRIDAY = 5;
 const SATURDAY = 6;
-/** The last day on which the page is shown. */
+/** The last day on which the page with the weekend's gifts is shown. */
 const NEXT_MONDAY = 8;
 
 const levelClaims = defineClaims('limited.levelGifts');

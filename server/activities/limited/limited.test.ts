@@ -174,8 +174,8 @@ test('tokens are found while the activity is open, whenever the chest is', () =>
   };
   server.advance(end_time - player.act(({ world }) => world.now) - 3 * HOUR);
   collect();
-  // The activity ends three hours later, and the chest is opened twelve hours after that. It has the tokens of the
-  // three hours.
+  // The activity ends three hours later, and the chest is opened twelve hours after that. The chest must hold the
+  // tokens of those three hours only.
   server.advance(15 * HOUR);
   expect(Math.abs(collect() - 30)).toBeLessThanOrEqual(1);
   server.advance(9 * HOUR);

@@ -10,7 +10,7 @@ import { isSpareSkin } from '#server/heroes/skin/skins';
 import { grant } from '#server/items/rewards';
 import { toGoods } from '#server/tasks/claims';
 
-/** `offerEnd` is 0 until the offer opens. `isOfferOpen` is what the client was last told. */
+/** `offerEnd` is 0 until the one-off offer opens. `isOfferOpen` is what the client was last told. */
 const sales = defineState('limited.skins', () => ({ bought: [] as number[], offerEnd: 0, isOfferOpen: false }));
 
 const skinOf = ({ award }: SkinPack) => gskCfg(award[1]?.base_id ?? 0) ?? refuse('没有这个时装');
@@ -56,7 +56,7 @@ function sendOffer(player: Player): void {
   });
 }
 
-/** Opens the offer when the player reaches its level, and tells the client when it opens or ends. */
+/** Opens the one-off offer when the player reaches its level, and tells the client when it opens or ends. */
 function keepOffer(player: Player): void {
   const { lev, days } = theOffer();
   const state = sales.of(player);

@@ -5,7 +5,8 @@ import { grant } from '#server/items/rewards';
 import { defineClaims } from '#server/tasks/claims';
 
 /**
- * In seconds. If the client is silent for longer (because the phone sleeps, say), that time does not count as online.
+ * If the client is silent for more seconds than this (because the phone sleeps, say), that time does not count as
+ * online.
  */
 const LONGEST_SILENCE = 60;
 

@@ -70,7 +70,7 @@ export const heroAttic = defineFeature({
       if (isStar) refuse('进度已满，请先升星');
       const { crit } = player.dice.weighted(CRITS, ({ weight }) => weight);
       const add_list: { type: number }[] = [];
-      // Stop when everything is full: the remaining raises are not paid for.
+      // Stop when the progress of every attribute is full: the remaining raises are not paid for.
       for (let left = wholeNumber(times, 1, MOST_RAISES); left > 0; left--) {
         const open = told(attic).progress_list.filter(({ val, max }) => val < max);
         if (open.length === 0) break;

@@ -3,7 +3,9 @@ import type { PassOfferRow } from '#kit/pass/tables';
 import { definePeriod, definePeriodicState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 
-/** One term of a pass. When `number` changes, everything starts again. `id` selects the pass's rows. */
+/**
+ * One term of a pass. When `number` changes, the player's points and claims start again. `id` selects the pass's rows.
+ */
 export interface PassTerm {
   number: number;
   id: number;
