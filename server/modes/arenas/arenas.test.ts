@@ -144,7 +144,7 @@ describe('the local arena', () => {
     const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
     expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
-    // The second 14201: the new day has already sent the state of each ladder, for the red dots.
+    // This sends the second 14201: the new day has already sent the state of each ladder, for the red dots.
     player.send(14201);
     expect(player.received(14201)).toHaveLength(2);
     expect(player.commands).toEqual(expect.arrayContaining([14211, 31801, 14301, 19158]));
@@ -225,7 +225,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   server.advance(DAY);
   expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
   expect(player.request(14216).top_rank_list[0]).toMatchObject({ thumb_num: 2, is_thumb: 1 });
-  // The fiftieth place is the last one with this reward.
+  // The player beats the holder of the fiftieth place, which is the last one with the reward expected below.
   const holder = player.request(14215).rank_list[49]?.id.dataNum ?? 0;
   const found = seek(holder, () => {
     player.send(14213);

@@ -48,7 +48,7 @@ function recruit(server: TestServer, leader: TestPlayer, name: string): TestPlay
   return player;
 }
 
-/** The guilds that `adult` players can join without approval. */
+/** The guilds that a player made by `adult` can join without approval. */
 const openGuilds = (player: TestPlayer) =>
   player.request(18006).guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
 
@@ -380,7 +380,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     server.advance(DAY);
     expect(leader.request(18050).list.at(-1)).toEqual({ id, is_fin: 0 });
     expect(leader.request(18051, { id }).rank_list).toEqual([]);
-    // The ten inspirations from the day before have ended.
+    // The player's ten inspirations from the day before have run out, so inspiring is possible again.
     expect(leader.request(18055).res).toBe(1);
   }
   idler.inbox = [];

@@ -67,11 +67,11 @@ const newGuild = (world: World, id: number, name: string) => ({
   today: newDay(world.today),
   dungeon: {
     chapter: 1,
-    /** How much life the current boss has lost. */
+    /** How much life the dungeon's current boss has lost. */
     wounds: 0,
-    /** The damage done to each boss, by chapter and member. */
+    /** The damage done to each of the dungeon's bosses, by chapter and member. */
     hurts: {} as Record<number, Record<number, number>>,
-    /** The day on which the last boss of all was killed, or 0. */
+    /** The day on which the dungeon's last boss was killed, or 0. */
     clearedOn: 0,
     nextRally: 0,
   },

@@ -21,7 +21,7 @@ declare module '../../core/feature' {
 
 /**
  * Simulated members make their daily visit at a random hour between these. A negative hour means midnight, so some
- * members have already been there when the day begins.
+ * simulated members have already made their visit when the day begins.
  */
 const VISIT_HOURS = [-8, 20] as const;
 const MISSED_DAYS = 7;
@@ -37,8 +37,8 @@ const LOOK_PAUSE = 10;
 const lookedAt = defineState('guild.lookedAt', () => ({ time: 0 }));
 
 /**
- * Holds the simulated members' visits that are due. With `isRally`, everybody who has not been there today comes at
- * once.
+ * Lets simulated members make the daily visits that are due. With `isRally`, all simulated members who have not made
+ * today's visit yet make it at once.
  */
 export function holdVisits(world: World, guild: Guild, isRally = false): void {
   const { today, now } = world;

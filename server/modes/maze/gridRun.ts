@@ -148,9 +148,9 @@ export function sendGrid(player: Player): void {
   });
 }
 
-/** The bonus for each plate. */
+/** The bonus that the party gets for each plate found. */
 export const PLATE_BONUS = { [Attr.Player_dmg_per]: 50, [Attr.Player_hp_max_per]: 50 };
-/** The extra bonuses at certain numbers of plates. */
+/** The extra bonuses for finding certain numbers of plates. Only the highest number reached counts. */
 export const TIERS = [10, 20, 30, 40].map((plates) => ({
   plates,
   attr: { [Attr.Player_dmg_enhance]: plates * 30, [Attr.Player_dmg_reduce]: plates * 20 },

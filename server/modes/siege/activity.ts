@@ -56,7 +56,7 @@ function sendActivity(player: Player): void {
   });
 }
 
-/** Mails the unclaimed goals and boxes together. */
+/** Mails the unclaimed rewards of goals and boxes together. */
 function settle(player: Player, run: Run): void {
   const { nums } = opened.of(player, run);
   const boxes = takeDue(boxesOf(player, run), ({ num }) => nums.push(num));

@@ -70,7 +70,7 @@ interface Unit {
   side: Side;
 }
 
-/** Holds a fight. Its record is kept until the next battle. */
+/** Lets two sides fight. The record is kept until the next battle. */
 type Clash = (attacker: Side, defender: Side, maxRounds?: number) => ReturnType<typeof holdFight>;
 
 function muster(world: World, { profile, realm, type }: Posting): Omit<Unit, 'index'> | undefined {
@@ -179,7 +179,7 @@ function fightFront(world: World, round: Round, city: CityRow, posted: Posting[]
   return front;
 }
 
-/** Holds the day's battle for every city that is under attack. */
+/** Computes the day's battle for every city that is under attack. */
 export function fightBattle(world: World, round: Round): void {
   pinOnly(world, PINS, []);
   const { fronts } = battle.reset(world);

@@ -139,8 +139,8 @@ function turnSeason(world: World): void {
 }
 
 /**
- * Begins the war, or resumes it after a pause. So that players have something to look at, the previous day's battle is
- * held now and, if it is late enough, today's.
+ * Begins the war, or resumes it after a pause. So that players have something to look at, the battles of the previous
+ * day and, if it is late enough, of today are computed now.
  */
 export function beginWar(world: World): void {
   const today = roundAt(world);

@@ -175,7 +175,7 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   server.advance(HOUR);
   const [mail, ...others] = siegeMails(player);
   expect([mail?.subject, others]).toEqual(['攻城战报', []]);
-  // The reward for one fight, for its kills and for the cities of the realm.
+  // The mail pays for the player's one fight, for the kills in it, and for the cities that the realm holds.
   const tribute = state.city_list.map((city) =>
     city.realm === own?.realm ? (cities.row(city.city_id)?.merit ?? 0) : 0,
   );

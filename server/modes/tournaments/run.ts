@@ -50,7 +50,7 @@ export interface Match {
 }
 
 export interface Run {
-  /** Seeds the dice of this tournament, and pins its fight records. */
+  /** The tournament's name. Seeds its dice, and is the holder for which its fight records are pinned. */
   name: string;
   type: ERoundFightType;
   start: number;
@@ -148,8 +148,8 @@ function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: numb
 }
 
 /**
- * Plays the next game of every match that is not decided. In the qualifier, matches that nobody can watch are decided
- * by power and dice, without a fight.
+ * Plays the next game of every match that is not decided. In the qualifier, matches that nobody can watch have no
+ * fight: power and luck decide who wins.
  */
 export function play(world: World, run: Run, isWatched: (match: Match) => boolean): void {
   const dice = diceOf(world, run, 'games');

@@ -135,7 +135,8 @@ test(
       .list.filter(({ result, stage }) => result === 1 && stage < Stage.champion);
     expect(winners.map(({ win }) => win)).toEqual(Array(31).fill(2));
     expect(off.player.request(14243).guess_coin).toBe(0);
-    // From the last tournament, on Thursday, to the next one, on Tuesday.
+    // Between two tournaments, the client gets the start of the last one (on Thursday) and of the next one (on
+    // Tuesday).
     const { start_time, end_time } = off.player.request(14241);
     expect([start_time - midnightOf(start_time), end_time - start_time]).toEqual([21 * HOUR, 5 * DAY]);
     // The best players of this server qualify for the cross-server tournament.

@@ -123,7 +123,7 @@ function sendLists(player: Player, type: number): void {
  */
 export function borrow(player: Player, type: number, rid: number, pos: number, own: readonly Member[]): Member[] {
   if (rid === 0) return [];
-  // The owner may have used the hero up since the player picked it.
+  // Refuse if the friend has used the hero up since the player picked it.
   const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('援助武将已离去，请换人上阵');
   const [lent = refuse('援助武将已离去，请换人上阵')] = lentOn(player, loan);
   if (!capOf(player, type)(lent)) refuse('该武将战力超出上限');

@@ -60,7 +60,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 3 });
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
-  // The second 11030: the new day has already sent the trial's state, for the red dots.
+  // The player has got two 11030: the new day had already sent the trial's state, for the red dots.
   expect(player.received(11030)).toHaveLength(2);
   expect(player.received(14020).map(({ type }) => type)).toEqual([1, 3]);
   const letters = () => player.mails('守卫荆州排行奖励').length;

@@ -48,7 +48,7 @@ function simulatedSide(player: Player, { type }: DungeonBaseRow): Side | undefin
   return members.length > 0 ? sideOf(player, members) : undefined;
 }
 
-/** Holds a fight for a floor that only simulated players have passed, when somebody first asks for its record. */
+/** Makes the record for a floor that only simulated players have passed, when somebody first asks for it. */
 function stagePass(world: World, row: DungeonBaseRow): void {
   const passers = world.simulated
     .filter((profile) => simulatedFloors(profile, row.type) >= row.pass)

@@ -53,7 +53,7 @@ export const entries = defineTries('dungeons.entries', {
 export const hasPassed = (player: Player, dungeonId: number): boolean => dungeonId in progress.of(player).passed;
 
 /**
- * How many stages of a chain are won. A stage can only be won after all stages before it, so this searches by halving.
+ * How many stages of a chain are won. A stage can only be won after all stages before it, so this is a binary search.
  */
 export function stagesWon<Stage>(chain: readonly Stage[], isWon: (stage: Stage) => boolean): number {
   let won = 0;

@@ -4,7 +4,7 @@ import type { DivisionRow } from '#modes/arenas/tables';
 const LOSS_EXP = 15;
 /** How full the experience bar is after a lost promotion series or a drop to a lower division. */
 const SET_BACK = 0.7;
-/** The most experience that the buffer can hold, as a share of the bar. */
+/** The most experience that the buffer can hold, as a share of a full experience bar. */
 const BUFFER_SHARE = 1 / 3;
 
 export interface Division {
@@ -15,7 +15,7 @@ export interface Division {
    * lower division.
    */
   buffer: number;
-  /** The results of the promotion series. Empty if none is on. */
+  /** The results of the matches in the current promotion series. Empty if there is no such series. */
   series: number[];
 }
 

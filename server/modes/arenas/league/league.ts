@@ -97,7 +97,7 @@ function sendMirrorStatus(player: Player): void {
 /** Plays the match that a search has found. The try is used only now, so breaking off a search costs nothing. */
 function startMatch(league: League, player: Player, opponent: number): void {
   league.state.of(player).search = undefined;
-  // A try that was bought may have lapsed at midnight, during the search.
+  // Only play if a try is left: one that was bought may have lapsed at midnight, during the search.
   if (league.tries.of(player).left > 0) {
     league.tries.use(player);
     playMatch(league, player, playerOf(player.world, opponent));

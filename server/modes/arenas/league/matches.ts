@@ -37,8 +37,8 @@ export function findOpponent(league: League, player: Player): number {
 }
 
 /**
- * The formations with which a player fights, in order. The second is only used among the kings, and only if the first
- * has been set, too.
+ * The formations with which a player fights a league match, in order. The second is only used among the league's kings,
+ * and only if the first has been set, too.
  */
 export function teamTypesOf(league: League, player: Player, amongKings: boolean): readonly number[] {
   if (league !== mainLeague) return [embattleType.xsDw];

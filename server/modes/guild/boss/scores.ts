@@ -64,8 +64,8 @@ export function bossUnit(world: World): number {
 const scoreFor = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT);
 
 /**
- * The damage of each fight that a simulated player has had with the boss so far today. Some players come as soon as the
- * phase begins.
+ * The damage of each fight that a simulated player has had with the boss so far today. Some simulated players fight as
+ * soon as the phase begins.
  */
 export function simulatedBlows(world: World, profile: Profile): number[] {
   const dice = world.diceFor(`boss ${profile.rid} ${world.today}`);
@@ -164,7 +164,7 @@ export function noteRaid(world: World, raider: Profile, target: Scorer, won: boo
   return score;
 }
 
-/** Carries out the plunders by simulated players that are due. Power and luck decide them, without a fight. */
+/** Carries out the plunders by simulated players that are due. There is no fight: power and luck decide who wins. */
 export function holdRaids(world: World): void {
   const day = dayOfBoss(world);
   const timeOf = (turn: number) => timeOn(world.now, PHASES.snatch + turn * RAID_PAUSE);

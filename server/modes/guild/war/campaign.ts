@@ -97,7 +97,8 @@ function simulatedHits(world: World, { start, end }: War, from = allGuilds(world
     return profilesOf(world, guild).flatMap((profile) => {
       if (!isSimulated(world, profile.rid)) return [];
       const dice = world.diceFor(`war ${start} ${profile.rid}`);
-      // Some members attack as soon as the war begins.
+      // Each simulated member attacks at a random time. A time before the start lets some attack as soon as the war
+      // begins.
       if (start + dice.between(-0.1, 1) * (end - start) > world.now) return [];
       return Array.from({ length: triesPerWar() }, () => ({
         id: profile.rid,
