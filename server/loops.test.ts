@@ -181,7 +181,7 @@ function uses(): Conversion[] {
   });
 }
 
-/** Sacrifices, star-ups and star-up cards. */
+/** What can be done with heroes: sacrifices, star-ups and star-up cards. */
 function heroes(): Conversion[] {
   const cards = itemConfigs
     .rows()

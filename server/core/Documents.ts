@@ -41,7 +41,7 @@ export function complete<Value extends object>(key: string, saved: Value, defaul
 
 /** The documents that one transaction has read or created. Change them in place: `save` writes those that differ. */
 export class Documents {
-  /** By kind (such as "roles") and id. */
+  /** The documents by kind (such as "roles") and id. */
   private readonly loaded = new Map<string, Map<number, Loaded>>();
 
   constructor(private readonly store: Store) {}

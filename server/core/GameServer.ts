@@ -117,7 +117,7 @@ export class GameServer {
     const [name = '', ...args] = text.trim().split(/\s+/);
     const command = this.commands.get(name) ?? refuse('没有这条命令');
     const answer = this.asPlayer(roleId, (player) => command(player, args));
-    // The command may have moved the clock.
+    // Settle what has ended by now: the command may have moved the clock.
     this.settle();
     return typeof answer === 'string' ? answer : '成功';
   }

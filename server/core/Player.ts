@@ -22,7 +22,7 @@ export const bookkeeping = defineState('bookkeeping', () => ({
   extraDays: 0,
   /** By currency: what resets have refunded and the player has not spent again yet. */
   givenBack: {} as Partial<Record<Currency, number>>,
-  /** The `created` and `veteran` hooks that have run, each as "hook feature". */
+  /** The `created` and `veteran` hooks that have run, each with the name of its feature, such as "created mail". */
   setUp: [] as string[],
   /** For a simulated player: its level and the number of features with a `grown` hook when that hook last ran. */
   grown: undefined as string | undefined,

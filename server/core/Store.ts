@@ -5,7 +5,7 @@ const DISK_FULL = 'SQLITE_FULL';
 
 const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code;
 
-/** On a full disk every change fails, whichever code made it. So the error shows no stack. */
+/** Thrown if the disk is full. Every change fails then, whichever code made it. So the error shows no stack. */
 export class DiskFull extends Error {
   override readonly stack = 'The disk is full';
 
@@ -18,7 +18,7 @@ export class DiskFull extends Error {
   }
 }
 
-/** Has the same code as SQLite's own error for a damaged file. */
+/** Thrown if the save file is damaged. Has the same code as SQLite's own error for that. */
 class Damage extends Error {
   readonly code = 'SQLITE_CORRUPT';
 }

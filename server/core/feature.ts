@@ -74,7 +74,10 @@ export type Requests<Context> = { [Id in SendId]?: (context: Context, request: R
 export type Command = (player: Player, args: string[]) => unknown;
 
 export interface Feature {
-  /** Also a key of the save file, which notes by this name whether the feature's set-up hooks have run for a player. */
+  /**
+   * The feature's name. Don't change it: the save file notes by this name whether the feature's set-up hooks have run
+   * for a player.
+   */
   name: string;
   /** The handlers, by command id. Each runs as one transaction for the player of the connection. */
   requests?: Requests<Player>;

@@ -6,7 +6,7 @@ import type { Field, NetMessage } from '#net/schema';
 /** The message that shows a text as a floating tip. */
 export const TIP = 12096;
 
-/** Sent if the error table does not list the reason. The client shows nothing for this code. */
+/** The error code for a refusal whose reason is not in the error table. The client shows nothing for this code. */
 const UNLISTED_CODE = -1;
 
 export function frameOf(command: number, record?: object): Uint8Array {

@@ -4,13 +4,16 @@ import type { GameServer } from './GameServer';
 import { ownNames } from './ownNames';
 import { MAX_REQUEST_BYTES, Session } from './Session';
 
-/** A client that leaves this much unread is no longer playing. */
+/** A client that leaves this much unread is no longer playing, so its connection is closed. */
 const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
 
 /** Hosts that a foreign site cannot imitate by pointing a domain name of its own at this machine. */
 const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
-/** Accounts have no password. So a page of another site must not be able to play from the player's browser. */
+/**
+ * Whether a connection comes from the game's own page. Accounts have no password, so a page of another site must not be
+ * able to play from the player's browser.
+ */
 function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins: readonly string[]): boolean {
   if (origin === undefined || origins.includes(origin)) return true;
   const isOwnHost = UNFORGEABLE_HOST.test(host) || ownNames().includes(host.toLowerCase().replace(/:\d+$/, ''));

@@ -8,7 +8,10 @@ import { showcaseRecord } from './showcases';
  * takes tens of kilobytes.
  */
 export const RECORDS_KEPT = 30;
-/** Lower ids stand for showcase fights, which are not saved. Only old saves also have saved records there. */
+/**
+ * The first id of a saved record. Lower ids stand for showcase fights, which are not saved. Only old saves also contain
+ * records with lower ids.
+ */
 export const FIRST_RECORD_ID = 100_000_000;
 
 const records = defineCollection('fight.records', FIRST_RECORD_ID, () => ({ id: 0, record: blank(14002) }));
@@ -32,8 +35,8 @@ function letGo(world: World, ids: readonly number[]): void {
 }
 
 /**
- * Stores a record and returns its id. The record counts among the latest ones of `keeper` or, without a keeper, among
- * those of the world.
+ * Stores a record and returns its id. The record is kept while it is one of the latest of `keeper` or, without a
+ * keeper, of the world.
  */
 export function storeRecord(world: World, record: FightRecord, keeper?: Player): number {
   const { id } = records.add(world, (id) => ({ id, record }));

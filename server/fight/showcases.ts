@@ -17,7 +17,7 @@ declare module '../core/feature' {
 
 /** By record id: the heroes that are advertised under a fixed id, 吕布 and 关羽. */
 const ADVERTISED: Record<number, number | undefined> = { 1: 405020, 2: 205010 };
-/** Allies in order of position. The advertised hero is inserted in the middle of the back row. */
+/** The allies of the advertised hero, in order of position. The hero is inserted in the middle of the back row. */
 const COMRADES = [205040, 105140, 305140, 305030, 205030, 105050];
 const FOES = [405010, 405100, 105060, 405040, 405120, 405080, 105010];
 const STAR_POS = 5;

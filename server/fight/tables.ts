@@ -30,7 +30,10 @@ export type Extra =
   | { kind: 'keen'; critical: number }
   /** After a kill, the caster makes another ordinary attack. */
   | { kind: 'encore' }
-  /** Only works for healing skills: for any other skill the replay would apply the damage twice. */
+  /**
+   * Revives a fallen comrade. Only works for healing skills: for any other skill the replay would apply the damage
+   * twice.
+   */
   | { kind: 'revive'; life: number };
 
 export type SkillRule = { power: number; extras: readonly Extra[] } & (
@@ -64,9 +67,9 @@ export interface BuffRule {
 
 /** Abilities that a hero has besides its skills, from a tactic, for instance. */
 export interface Passive {
-  /** Added to the hero's ordinary attack. */
+  /** Extra effects of the hero's ordinary attack. */
   normal?: readonly Extra[];
-  /** Added to the hero's rage skill. */
+  /** Extra effects of the hero's rage skill. */
   rage?: readonly Extra[];
   /** Extra rage at the start of a fight. */
   anger?: number;
@@ -75,7 +78,7 @@ export interface Passive {
 /** What an artifact does to the foes that its skill has hit. `share` is a percentage of their full life. */
 export type Wonder =
   | { kind: 'exile'; buff: number; chance: number }
-  /** Takes `share` of their life at the end of the round. */
+  /** At the end of the round, the foes lose `share` of their life. */
   | { kind: 'lightning'; share: number }
   /** Kills every foe whose remaining life is at most `share`. */
   | { kind: 'execute'; share: number };

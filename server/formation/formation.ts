@@ -36,8 +36,8 @@ const MODES: readonly number[] = Object.values(embattleType);
 const CARD_IDS = [-1, -2];
 
 /**
- * The line-ups for fights against other players whose heroes the server marks for the client (`arena_status`). For all
- * other such line-ups, the client can tell by the type.
+ * The types of line-up for fights against other players by which the client can't tell that their heroes are in use. So
+ * the server marks these heroes (`arena_status`).
  */
 const CONTESTS: readonly number[] = [
   ...[warlords, swdDf],
@@ -111,7 +111,7 @@ export const formation = defineFeature({
       checkTeams(player, [list]);
       player.emit('savingLineUp', type);
       setLineUp(player, type, list);
-      // The idle map shows the main line-up from this message.
+      // Send the main line-up back: the idle map shows it from this message.
       if (type === base) sendFormation(player, type, sign);
       player.send(14010, DONE);
     },

@@ -71,8 +71,8 @@ export const office = defineFeature({
     30304(player, { id }) {
       const rolled = kindOf(settle(player, id));
       const hero = heroOf(player, id);
-      // Since the roll, the hero may have joined a line-up that already has a hero with the new `base_id`, or gained
-      // stars that the price of the exchange did not cover.
+      // Check the hero again. Since the roll, it may have joined a line-up that already has a hero with the new
+      // `base_id`, or gained stars that the price of the exchange did not cover.
       needFree(player, hero);
       if (hero.star !== rolled.star) refuse('武将已升星，只能取消置换');
       changeKind(player, hero, rolled.base_id);

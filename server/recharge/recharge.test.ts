@@ -49,7 +49,7 @@ describe('first charges', () => {
     expect(player.last(19420).charge).toBe(36);
     player.command('关闭活动 5501');
     expect(claim()).toBe('活动已结束');
-    // The mail of the first run comes last. It lacks the reward that the player had claimed.
+    // The newest mail comes first. The one for the activity's first run lacks the reward that the player had claimed.
     expect(player.mails('限时首充').map(({ items, assets }) => items.length + assets.length)).toEqual([6, 4]);
   });
 });

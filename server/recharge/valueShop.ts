@@ -41,7 +41,7 @@ function giftStatus(player: Player): number {
 function sendGift(player: Player, alerts = false): void {
   const status = giftStatus(player);
   player.send(12310, {
-    // A gift that the player has earned can still be claimed after the shop has closed.
+    // Keep showing an unclaimed gift after the shop has closed: the player has earned it and can still claim it.
     is_show: Number(status === EDbgType.act || (isOpen(player) && status !== EDbgType.gain)),
     status,
     record_id: gift().record_id,

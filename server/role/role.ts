@@ -89,7 +89,7 @@ export const role = defineFeature({
   },
 
   on: {
-    /** A player who raises the world's level may open modes for everybody. */
+    /** If the player has raised the world's level, tells everybody: that may open modes. */
     levelChanged({ world }, _, level) {
       if (level === worldLevel(world)) world.broadcast(12067, worldState(world));
     },

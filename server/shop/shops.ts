@@ -120,7 +120,7 @@ export const shops = defineFeature({
 
     vipChanged: (player) => sendShopsOf(player, ({ vip_limit }) => vip_limit > 0),
 
-    // A skin or soul may have come from anywhere, and can now be sold out in a shop.
+    // Updates the shops that sell a skin or soul which the player has just got: it can now be sold out there.
     granted(player, rewards) {
       const looks = rewards.filter(({ base_id }) => gskCfg(base_id) || soulItems.row(base_id));
       if (looks.length > 0) sendShopsOf(player, (row) => looks.some(({ base_id }) => base_id === row.base_id));

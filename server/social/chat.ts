@@ -36,7 +36,7 @@ const letters = defineState('chat.private', () => ({ lines: [] as PrivateLine[] 
 function checkMessage(player: Player, msg: string): void {
   if (speech.of(player).mutedUntil > player.world.now) refuse('您已被禁言');
   if ([...msg].length > MAX_MESSAGE || countFaces(msg) > MAX_FACES) refuse('已超出规定内容长度');
-  // With line breaks or direction marks, a message could imitate other rows of the chat.
+  // Refuse line breaks and direction marks: with them, a message could imitate other rows of the chat.
   if (isBlank(msg) || /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u.test(msg)) refuse('检测到非法字符');
 }
 

@@ -22,7 +22,7 @@ const RECOMMENDED = 6;
 const NEIGHBOURS = 120;
 const FIRST_APPLICANTS = 3;
 const VETERAN_FRIENDS = 8;
-/** The message has only one byte for the number of gifts given today. */
+/** The most gifts given today that the message can show: it has only one byte for their number. */
 const MAX_GIVEN = 255;
 
 const OK = { res: 1, code: 0 };

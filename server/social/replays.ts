@@ -29,7 +29,7 @@ declare module '../core/feature' {
 
 const LISTED = 20;
 const WEEK = 7 * DAY;
-/** If a list in the replay hall has had no new fight for a week, simulated players hold this many for it. */
+/** If a list in the replay hall has had no new fight for a week, simulated players fight this many times for it. */
 const EXHIBITIONS = 3;
 const EXHIBITORS = 40;
 /**
@@ -46,7 +46,7 @@ interface Entry extends Omit<Listed, 'record_id' | 'like_num' | 'had_liked' | 'h
 
 const hall = defineWorldState('replayHall', () => ({
   entries: {} as Record<number, Entry>,
-  /** The record ids in each list, the newest first. The keys come from `shelfOf`. */
+  /** The record ids in each list of the replay hall, the newest first. The keys come from `shelfOf`. */
   shelves: {} as Record<string, number[]>,
 }));
 const today = defineDailyState('replayHall.today', () => ({
@@ -64,7 +64,7 @@ const shelfOf = ({ id, type }: VideoList, roleId: number) => (isPersonal(type) ?
 
 const idsOn = (world: World, shelf: string) => hall.of(world).shelves[shelf] ?? [];
 
-/** Deletes the entries that are no longer in any list, and pins the records of all others. */
+/** Deletes the replay hall's entries that are no longer in any list, and pins the records of all others. */
 function sweep(world: World): void {
   const saved = hall.of(world);
   const held = new Set(Object.values(saved.shelves).flat());

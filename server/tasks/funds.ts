@@ -17,7 +17,10 @@ import { FundsStatus, foldTerm, NEEDS_CARD } from '#tasks/funds/FundsConst';
 import { fundDays, fundRows, getAwardList } from '#tasks/funds/tables';
 import { hasMonthCard, heldMonthCards } from './welfare/monthCards';
 
-/** In days. Even after a purchase on the last selling day, there is enough time to claim every reward. */
+/**
+ * The length of a fund's term, in days. Even after a purchase on the last selling day, there is enough time to claim
+ * every reward.
+ */
 const TERM = { days: 45, sellingDays: 14 };
 const terms = definePeriod({ days: TERM.days });
 

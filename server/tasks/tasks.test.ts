@@ -83,7 +83,8 @@ test('whoever plays past midnight is told of each page that counts by the day', 
   const player = server.enter('veteran');
   server.advance(DAY);
   player.send(10010);
-  // Of the pages of activities, this list has only those whose activity is open on the second day.
+  // The replies for pages that change each day. Of the activities, only those that are open on the second day are
+  // listed.
   const pages = [
     ...[11004, 11021, 11030, 11060, 11801, 12100, 12301, 12303, 12310, 12391, 12402, 14020, 14101, 14201, 14211, 14271],
     ...[14301, 14326, 15001, 18000, 18040, 18050, 18052, 19036, 19096, 19101, 19145, 19150, 19155, 19158, 19201],

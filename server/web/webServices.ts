@@ -38,7 +38,7 @@ const PATCH_FILE = /^\/patch\/(\d+\.\d+\.\d+\/\w+\/\w[\w.-]*)$/;
 function serverList({ get, host }: WebRequest, { rolesOf }: WebOptions): ServerListReply {
   const account = get('account');
   const channelId = get('channelId');
-  // On the test platform, account names end with the platform's own channel id.
+  // Account names end with the channel's id or, on the test platform, with the platform's own id.
   const suffix = account.endsWith(ACCOUNT_SUFFIX) ? ACCOUNT_SUFFIX : `_${channelId}`;
   const uid = account.slice(0, -suffix.length);
   if (get('sign') !== serverListSign(channelId, get('date_time'), uid, publisher.gameKey)) return { success: 0 };
@@ -56,7 +56,7 @@ function serverList({ get, host }: WebRequest, { rolesOf }: WebOptions): ServerL
 
 const isSigned = ({ get }: WebRequest) => get('sign') === uploadSign(get('date_time'), publisher.uploadKey);
 
-/** Checks the sign of a statistics report and acknowledges it. Nothing is stored. */
+/** Checks the signature of a statistics report and acknowledges it. Nothing is stored. */
 const acknowledge = (request: WebRequest) => ({ success: isSigned(request) });
 
 function shareLink(request: WebRequest): ShareReply {

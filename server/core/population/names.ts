@@ -5,7 +5,7 @@ const words = (text: string) => text.split(' ');
 const SURNAMES = words(
   '赵 沈 顾 陆 苏 叶 林 萧 楚 秦 谢 韩 江 白 温 柳 裴 卫 霍 燕 宋 洛 唐 程 慕容 上官 司空 欧阳 南宫 独孤 公孙 令狐',
 );
-/** By sex: women, then men. */
+/** Given names by sex: women's, then men's. */
 const GIVEN = [
   words('婉清 若兰 青鸾 月华 语嫣 采薇 如烟 灵犀 初雪 红袖 素心 听雨 芷若 云裳 明珠 晚晴 小满 飞燕'),
   words('长风 子墨 云飞 破军 伯远 惊鸿 无忌 千山 天行 文昭 怀瑾 啸天 景行 凌云 少卿 元朗 定边 青山'),
