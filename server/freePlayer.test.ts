@@ -38,8 +38,8 @@ const ROUTINE: Record<number, string> = {
   31204: '3333333 3333333 3333333 3333333 33', // fights the guild's boss
   31206: '1111111 1111111 1111111 1111111 11', // plunders boss points from another guild's member
   18133: '0030300 3030300 3030300 3030300 30', // attacks in the guild war
-  18132: '0001010 0101010 0101010 0101010 01', // bets all guess coins on a match of the tournament
-  14245: '0001000 0101000 0101000 0101000 01', // bets all on a match of the tournament
+  18132: '0001010 0101010 0101010 0101010 01', // box of the guild war
+  14245: '0001000 0101000 0101000 0101000 01', // bets all guess coins on a match of the tournament
 };
 
 /** Requests that claim what each player gets only once. */

@@ -44,7 +44,7 @@ export class World {
     return calendar.of(this).openTime;
   }
 
-  /** The number of days since the server opened, which was day 1. The client counts in the same way. */
+  /** The number of the server's day. It is 1 on the day the server opened. The client counts in the same way. */
   get serverDay(): number {
     return this.serverDayAt(this.now);
   }

@@ -35,8 +35,8 @@ function letGo(world: World, ids: readonly number[]): void {
 }
 
 /**
- * Stores a record and returns its id. The record is kept while it is one of the latest of `keeper` or, without a
- * keeper, of the world.
+ * Stores a record and returns its id. The record is kept while it is pinned or one of the latest of `keeper`. Without a
+ * keeper, it must be one of the latest of the world.
  */
 export function storeRecord(world: World, record: FightRecord, keeper?: Player): number {
   const { id } = records.add(world, (id) => ({ id, record }));

@@ -36,7 +36,7 @@ const MODES: readonly number[] = Object.values(embattleType);
 const CARD_IDS = [-1, -2];
 
 /**
- * The types of line-up for fights against other players by which the client can't tell that their heroes are in use. So
+ * Some line-ups for fights against other players. The client can't tell by their type that their heroes are in use, so
  * the server marks these heroes (`arena_status`).
  */
 const CONTESTS: readonly number[] = [
