@@ -83,7 +83,7 @@ export class Board {
     this.state = defineWorldState(`board.${name}`, () => ({
       /** The time of the last `clear`, or 0. */
       since: 0,
-      /** In the order in which the scores were reached. */
+      /** The scores that features have set, in the order in which they were reached. */
       entries: [] as Entry[],
     }));
   }

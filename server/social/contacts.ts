@@ -2,7 +2,7 @@ import { defineState, HOUR, MINUTE, type Player, refuse, type World } from '#ser
 
 /** Each simulated player comes online once in this time, starting at the `login_time`. */
 const SIMULATED_ROUND = 9 * HOUR;
-/** How long a simulated player then stays online. */
+/** How long a simulated player stays online each time. */
 const SIMULATED_STAY = 4 * HOUR;
 
 const presence = defineState('social.presence', () => ({ seen: 0 }));

@@ -18,7 +18,7 @@ const CALM_ROUNDS = 3;
 const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
 export interface Blow {
-  /** A percentage of the caster's attack. */
+  /** The power of the blow, as a percentage of the caster's attack. */
   power: number;
   spell: boolean;
   /** Added to the chance of a critical blow, as a fraction. */

@@ -13,7 +13,7 @@ type FightRecord = ReplyRecord<14002>;
 export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'zone_id' | 'sex' | 'halo_id' | 'looks'> {
   id: number;
   heroes: readonly Combatant[];
-  /** In order of position. */
+  /** The side's artifacts, in order of position. */
   artifacts?: readonly Artifact[];
 }
 

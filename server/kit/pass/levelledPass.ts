@@ -36,7 +36,7 @@ export function defineLevelledPass(name: string, rules: Rules) {
   const { termOf } = rules;
   const tracks = defineTracks(name, termOf);
 
-  /** Weeks count from the start of the term. */
+  /** How many days of the pass's week are over. Weeks count from the start of the term. */
   const daysIntoWeek = (player: Player) => Math.max(0, player.world.today - dayOf(termOf(player).start)) % 7;
   const periods = {
     daily: (player: Player) => player.day,

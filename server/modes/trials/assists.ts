@@ -41,9 +41,9 @@ interface Lent {
   hero: Hero;
 }
 
-/** Today's loans. Each field is by help type. */
+/** Today's loans: the hero that the player lends, and those that the player has picked and used. */
 const today = defineDailyState('assists', () => ({
-  /** The player's hero that friends may borrow. */
+  /** By help type: the player's hero that friends may borrow. */
   lent: {} as Record<number, number>,
   picked: {} as Record<number, Loan[]>,
   used: {} as Record<number, Loan[]>,

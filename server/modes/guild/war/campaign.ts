@@ -76,7 +76,7 @@ const latest = defineWorldState('guild.war', () => ({
    */
   hits: [] as Hit[],
   isSettled: false,
-  /** By guild: its boxes. */
+  /** The boxes that each guild has won, by guild id. */
   spoils: {} as Record<number, Spoils>,
 }));
 
