@@ -67,7 +67,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   }
   expect(client.texts(MAIN, 'levLabel')).toEqual(level);
   await client.tap(MAIN, 'herogodui');
-  // Both kinds of material have a red dot already, but the button doesn't.
+  // Both material slots have a red dot, but the button doesn't, because the player has too few of the required items.
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
   expect(await client.ways(MAIN, 'goBtn')).toEqual([]);
   client.command(`获得物品 ${Item.growthPill}`, '获得非绑铜钱 19105', `获得物品 ${weaponId(205010)} 2`);
@@ -87,7 +87,8 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   ]);
   await client.tap(WEAPON, 'strengBtn');
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
-  // There is a stronger copy to put on, but no material to strengthen the worn weapon.
+  // Only the button that replaces the weapon has a red dot: there is a stronger copy to put on, but no material to
+  // strengthen the worn weapon.
   client.command(`获得物品 ${weaponId(205010)}`);
   const [copy] = PropsCtrl.gInst().findGoodsByBaseId(weaponId(205010));
   assign(copy!, withExattr(copy!, IEquipAttrType.weaponStren, 9));

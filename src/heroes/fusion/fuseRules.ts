@@ -19,7 +19,9 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/** Counts the heroes that the player has for a fusion, if `riser` is the one to be raised. No hero counts twice. */
+/**
+ * How many of the heroes that a fusion needs the player has, if `riser` is the one to be raised. No hero counts twice.
+ */
 function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
   const counted = new Set(riser && [riser]);
   for (const node of material) {

@@ -42,7 +42,7 @@ export class HeroLevels extends HeroPart {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect, pending requests get no reply any more.
+    // Forget the pending level-ups: after a reconnect, they get no reply any more.
     this.climbs.clear();
   }
 

@@ -205,7 +205,7 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   await openHero(client, '张飞', 'starupui');
   const slot = () => [...client.texts(MAIN, 'slot1_count'), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
-  // Two of the slots need five-star heroes, and one needs four-star heroes.
+  // The material slots show how many stars the heroes must have: five, four and five.
   expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
   expect([...icons(MAIN, 'slot1'), ...client.texts(MAIN, 'slot1')]).toEqual(['herocard/205040', '张飞', '1/1']);
   for (const [buttons, ...chosen] of [

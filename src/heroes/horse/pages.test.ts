@@ -44,7 +44,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
     'leftBtn rightBtn skinBtn strategyBtn',
     'rightBtn skinBtn strategyBtn',
   ]);
-  // A weapon that the hero can't wear yet is grey. The next hero's isn't.
+  // A weapon that the hero can't wear yet is grey, but the weapon of the hero shown afterwards isn't.
   await openHero(client, '赵云', 'equipui');
   const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
   await client.tap(MAIN, 'sbGroup_slot');
@@ -52,19 +52,19 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   backTo(MAIN);
   await client.tap(MAIN, 'leftBtn');
   expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
-  // The next hero can't wear silk bags yet.
+  // The scheme button is hidden for a hero who can't wear silk bags yet.
   await client.tap(MAIN, 'silkui');
   const hasBags = [isShown(MAIN, 'schemeBtn')];
   await client.tap(MAIN, 'rightBtn');
   expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
   client.command('获得物品 31000201 2');
   await openHero(client, '魏延', 'equipui');
-  // This hero has no divine weapon.
+  // A hero who has no divine weapon has no slot for one.
   expect(shown(MAIN, 'Equipitem0', 'sbGroup')).toEqual(['Equipitem0']);
   await openHero(client, '魏延', 'hrsui', 'slot1_item', 'list_item1_btn');
   client.command('获得物品 31000301');
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
-  // There are enough fragments for a star, but there is no grass for a level.
+  // There are enough fragments for the horse's next star, but there is no grass, which its next level costs.
   client.command('获得物品 31000302', '获得物品 32000201 50', '获得非绑铜钱 9000000');
   await client.tap(MAIN, 'slot2_item');
   expect(shown('hrsTips', 'replaceRed', 'trainRed')).toEqual(['replaceRed', 'trainRed']);
@@ -122,7 +122,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
 });
 
 test('战马图鉴, 神器图鉴: a pair is activated once both have been owned', async () => {
-  // The second hero isn't in a line-up, so his power doesn't count.
+  // The power that a pair adds is that of the main line-up, so the second hero makes no difference.
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
   // biome-ignore format: a table
   const books = [

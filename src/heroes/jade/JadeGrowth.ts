@@ -29,9 +29,9 @@ const LUCKY_REPEATS = 3;
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The strengthen page should show this choice of materials, and let these words float up. */
+    /** The strengthen page should show which materials are chosen, and let `words` float up. */
     EVT13: [feed: JadeFeed, words?: string];
-    /** The refine page should show this choice of materials, and let these words float up. */
+    /** The refine page should show which materials are chosen, and let `words` float up. */
     EVT132: [feed: JadeFeed, words?: string];
     /** The ascend page should show this jade. */
     EVT131: [jade: WornItem];

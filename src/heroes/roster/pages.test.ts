@@ -82,7 +82,8 @@ test('武将: a page shows nothing of the hero before', async () => {
     }
     return seen;
   };
-  // This hero wears nothing. The hero before it in the roster wears everything, and all of it can be upgraded.
+  // A hero's pages look the same whether the player opens them directly or comes from another hero. This hero wears
+  // nothing, and the one before it wears everything.
   await openHero(client, '典韦');
   const bare = await pages();
   await client.tap(MAIN, 'leftBtn');

@@ -17,7 +17,10 @@ declare module '../roster/HeroEvents' {
     EVT124: [renamed: { scheme_id: number; name: string }];
     /** How many schemes there are and may be, and whether the box offers to save what the hero wears. */
     EVT125: [counts: { maxNum: number; curNum: number; isShowBtn: boolean }];
-    /** The view that confirms a scheme should list the silk bags that other heroes would lose. */
+    /**
+     * The dialog that asks for confirmation before a scheme is applied should list the silk bags that other heroes
+     * would lose.
+     */
     EVT126: [taken: SilkSchemeEntry[], isEquipTip: boolean, schemeId: number];
     /** The naming view should propose this name, and pass the name that the player enters to `use`. */
     EVT127: [proposed: string, use: (name: string) => void];

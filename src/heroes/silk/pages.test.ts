@@ -24,7 +24,8 @@ test('锦囊方案: who wants no further question takes its bags at once', async
   client.command(`获得物品 ${UNBEATEN}`, `获得物品 ${FOREST}`);
   await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
   await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
-  // Both silk bags are taken from a hero with seven stars, which are drawn as two red ones.
+  // The dialog shows the hero who would lose both silk bags. That hero has seven stars, which are drawn as two red
+  // ones.
   expect(looks('hsBEquipUi', 'list_head').filter((look) => look === 'sys_icon_star2')).toHaveLength(4);
   expect([...icons('hsBEquipUi', 'list'), ...client.texts('hsBEquipUi', 'list')]).toEqual([
     ...[`item/${UNBEATEN}`, 'hero/205010', `item/${FOREST}`, 'hero/205010'],

@@ -86,7 +86,7 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
   await client.tap(MAIN, 'tabs_tab1');
   expect([1, 2, 3].flatMap((cell) => areGrey(MAIN, `grid_item${cell}_slot`))).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
-  // The first tactic is for everybody, and the second only for some heroes.
+  // The tips say who may wear a tactic: all heroes for the first one, and only some for the second.
   for (const [cell, ...texts] of [
     [
       'item1',

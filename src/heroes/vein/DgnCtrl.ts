@@ -155,7 +155,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.sendEvent('EVT11', summaryLines(record, this.share, roleLevel(), envoy));
   }
 
-  /** Handles a tap on a slot. */
+  /** Handles a tap on a slot of the dragon vein. */
   clkPutRd(row: DgnSlotRow): void {
     if (!row.isCLock) this.shLang(8512);
     else if (row.heroDt) this.opDemount(row);

@@ -84,7 +84,7 @@ test('龙脉: a young one says what it waits for, and leads to heroes for it', a
     await client.tap(VEIN, 'addBtn');
     expect(client.texts('aletNormalUi')).toContain(question);
   }
-  // The next slot costs more.
+  // Once the player has unlocked a slot, the next one costs more.
   await client.tap('aletNormalUi', 'okBtn');
   expect(hasSideDot(EActType.dgn)).toBe(false);
   await client.tap(VEIN, 'addBtn');
@@ -124,7 +124,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     '宝器命格共享：橙色0级（取自185级周瑜）',
   ]);
   backTo(VEIN);
-  // No hero was picked, so nothing happens.
+  // If the player confirms without having picked a hero, nothing happens.
   await client.tap(VEIN, 'slotList_item1');
   await client.tap('dgnSel', 'okBtn');
   expect(client.texts(VEIN, 'countLabel')).toEqual(['6/8']);

@@ -19,7 +19,7 @@ declare module '../roster/HeroEvents' {
     EVT73: [weapon: SlotItem];
     /** The alert should ask whether `needNum` units of the common material may replace missing copies of the weapon. */
     EVT74: [weapon: SlotItem, needNum: number];
-    /** The view for breaking up a weapon should show this one from the bag. */
+    /** The view for breaking up a weapon should show this weapon from the bag. */
     EVT75: [weapon: SlotItem];
   }
 }

@@ -72,7 +72,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     const [first, ...names] = targetPath.split('_');
     const page = this.pages.get(first === 'HeroEquip' ? 'equipui' : 'infoui');
     const target = page?.visible ? findByPath(page, names) : undefined;
-    // At the level cap, the stage-up button takes the place of the level-up button.
+    // If the level-up button is hidden, point to the stage-up button, which takes its place at the level cap.
     return page && target?.visible === false ? findByPath(page, ['group', 'stageUpBtn']) : target;
   }
 

@@ -9,7 +9,7 @@ export const unsuitedMark = () =>
 export function isUnsuited({ base_id, hero_id }: { base_id: number; hero_id: number }): boolean {
   const { curHDt, silk } = HeroCtrl.gInst();
   if (!curHDt || !base_id) return false;
-  // Only one hero at a time may wear a unique silk bag. That doesn't matter if the scheme takes this very bag from
-  // its wearer.
+  // If the scheme takes this very bag from another hero, it doesn't matter that only one hero at a time may wear a
+  // unique silk bag.
   return hero_id ? !kindAllows(curHDt.base_id, base_id) : !silk.isSy(curHDt, base_id, true);
 }
