@@ -99,7 +99,7 @@ export class GAGrowth extends CtrlBase {
     if (selection.baseId !== undefined && !artifactKinds.row(selection.baseId)) return;
     this.closeView('gALsSysUi');
     this.selection = selection;
-    // An artifact's icon can be tapped in any dialog, and the window must open in front of that dialog.
+    // Open the window in front of the dialog in which the player has tapped the artifact's icon.
     ViewMgr.gInst().followLink(() => this.showView('gAMain', [GA_SHEET, TERRACE]));
     this.exeMainUi();
   }

@@ -130,7 +130,8 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
       this.shLang(CAP_REACHED_TEXT);
       return;
     }
-    // Only one summon's reward can be held back at a time, so a summon from another realm has to wait, too.
+    // Don't summon while another summon is pending, not even from another realm: only one summon's reward can be held
+    // back at a time.
     if (this.isUnderWay(30301) || !this.snMsg(30301, { realm_id: realm })) return;
     this.sRlmId = realm;
     this.isAgain = isAgain;

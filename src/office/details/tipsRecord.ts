@@ -11,7 +11,7 @@ export interface HeroTipsData extends Required<HeroGrowth> {
   /** Attack, life and the two defences. */
   attrList: Attr[];
   power: number;
-  /** Undefined in a preview. */
+  /** The hero's record. Undefined in a preview, since nobody owns that hero. */
   hero_data?: HeroData;
 }
 
