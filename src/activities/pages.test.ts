@@ -28,7 +28,7 @@ const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
 const FIRST_GOAL = 'rows_item1_gainBtn';
 
-/** The second goal is claimed before the first one, whose row must stay in place. */
+/** Claims the second goal first. The row of the first goal must then still be in its place. */
 const TWO_GOALS = ['rows_item2_gainBtn', FIRST_GOAL];
 
 /** Ten draws with tickets and a free one. Together they open the first box. */

@@ -12,7 +12,7 @@ import { type ActivityRow, activityRewards, activityRows } from './tables';
 export type ActivityInfo = RecvRecord<19002>['activity_list'][number];
 
 interface CalendarEvents {
-  /** The server has changed or removed an activity in the list. */
+  /** The server has changed an activity, or has removed it from the list of activities. */
   UPDATE_ACTIVITY_SINGLE_EVT: [activityId: number];
   /** The list of activities has changed in any way. */
   change: [];
@@ -75,8 +75,8 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
       else if (held) this.list = this.list.filter((other) => other !== held);
       else if (isListed) this.list.push({ ...row });
       if (held) this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
-      // Some features don't watch this list. They only learn from the reply to this request that their activity has
-      // started or ended.
+      // Some features don't watch the list of activities. They only learn from the reply to this request that their
+      // activity has started or ended.
       if (isNews) this.updateSingleActivity(row.activity_id);
       hasTurned ||= isNews;
     }

@@ -10,7 +10,7 @@ export interface RunTimes {
   close_time: number;
 }
 
-/** When an activity that starts at `start_time` ends, and when it disappears from the list. */
+/** When an activity that starts at `start_time` ends, and when it disappears from the list of activities. */
 export function timesFrom({ days, settle_days }: ActivityRow, start_time: number): RunTimes {
   const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(daysAfter(start_time, count), FOR_EVER));
   return { start_time, end_time: after(days), close_time: after(days + settle_days) };

@@ -16,7 +16,7 @@ export interface ActivityRow {
   first_day: number;
   /** How many days the activity is open each time; 0 for ever. */
   days: number;
-  /** How many days the activity stays in the list after it has ended. */
+  /** How many days the activity stays in the list of activities after it has ended. */
   settle_days: number;
   /** How many days after its start the activity starts again; 0 if it takes place only once. */
   every: number;

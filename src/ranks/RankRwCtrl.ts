@@ -2,7 +2,7 @@ import { CtrlBase } from '#framework';
 import type { RankRwInfo } from '#kit/rank/bands';
 
 interface RankRwEvents {
-  /** The rewards that the popup should show. */
+  /** Fills the popup that lists a ranking's rewards. */
   EVT1: [info: RankRwInfo];
 }
 

@@ -5,8 +5,8 @@ import { type RankBoard, type RankRow, RankType } from './RankConst';
 type Words = Omit<RankLine, 'rank'>;
 
 /**
- * The texts of a ranking. A line shows the player of its row, or the player's own data, unless its texts include
- * another `player`.
+ * The texts of a ranking. Each function returns the texts of a line, to which the view adds the player's name and
+ * portrait. If the result includes a `player`, the line shows that one instead, such as the leader of a guild.
  */
 export interface BoardTexts {
   title: string;

@@ -7,8 +7,8 @@ import type { RankBoard } from './RankConst';
 export const rankPort = {
   /** The realm of the road that the player opened last; 0 for the tower. */
   roadType: (): number => 0,
-  /** Receives the reply to `getEndlessTriaRankDataList`. */
+  /** Receives the ranking that `getEndlessTriaRankDataList` has requested. */
   endlessTop(_board: RankBoard): void {},
-  /** Receives the reply to `getFairylandRankDataList`. */
+  /** Receives the ranking that `getFairylandRankDataList` has requested. */
   fairylandTop(_board: RankBoard): void {},
 };

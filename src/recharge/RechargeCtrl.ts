@@ -144,8 +144,8 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
 
   /** Opens the hero gift, which the player earns by spending in the value shop. */
   showDbgUi(): void {
-    // Do not wait for the poster to load. A purchase can open this popup, and a late one would cover the purchase's
-    // rewards.
+    // Open the popup without waiting for its poster to load. A purchase can open it, and if it appeared late, it would
+    // cover the purchase's rewards.
     this.showView('dbGiftUi');
   }
 

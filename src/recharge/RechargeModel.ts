@@ -7,12 +7,12 @@ import { tabType } from './RechargeConst';
 export interface ValueShopInfo {
   isOpen: boolean;
   eTime: number;
-  /** The packs, with sold-out ones last. */
+  /** The packs of the value shop, with sold-out ones last. */
   gifts: (RecvRecord<19328>['show_list'][number] & { isAll: boolean })[];
 }
 
 export interface DbGiftInfo {
-  /** The state of the gift, as an `EDbgType`. */
+  /** The state of the hero gift, as an `EDbgType`. */
   status: number;
   /** The id of the fight record that shows the hero in action. */
   rId: int64;

@@ -230,7 +230,7 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   }
 
   openRoleInformUi(target: InformTarget): void {
-    // An open form still contains what was written about another player, so open a new one.
+    // Close the form if it is still open, since it may contain what was written about another player.
     this.closeRoleInformUi();
     this.informTarget = target;
     this.showView('roleInformUi');

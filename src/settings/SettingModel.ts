@@ -18,7 +18,7 @@ export interface ChatRecord {
 }
 
 export interface SettingEvents {
-  /** Fills the common questions in the customer-service window. */
+  /** Fills the list of common questions in the customer-service window. */
   EVT1: [questions: readonly QuestionRow[]];
   /** Says which parts of the customer-service window are visible. */
   EVT2: [switches: { isShowKf: boolean; isAllKf: boolean }];

@@ -120,7 +120,7 @@ test('商店: the goods tell their limit, their price and their discount', async
     [false, false],
     [true, true],
   ]);
-  // The reply to a purchase updates the count on its own, without a message with the shop's counters.
+  // The reply to a purchase must update the count, even if the server sends no message with the shop's counters.
   const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
   await client.hear(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts });
   expect(client.texts('shopUi', 'shopList_item3_butCountLab')).toEqual(['每日限购：7/10个']);

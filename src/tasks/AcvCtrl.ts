@@ -136,7 +136,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     return this.acvDt?.some(isClaimable) ?? false;
   }
 
-  /** Whether a daily task or a box can be claimed. */
+  /** Whether a daily task, or a box for doing daily tasks, can be claimed. */
   gHvGainTsk(): boolean {
     return [...(this.taskDt ?? []), ...(this.activity?.active_list ?? [])].some(isClaimable);
   }

@@ -97,7 +97,7 @@ test('日常任务, 成就: a goal that is reached calls, and leads there', asyn
   expect(client.texts(TASKS, 'achievements_titleLab')).toContain(one);
   expect(client.texts(TASKS, 'achievements_titleLab')).not.toContain(two);
 
-  // If a task has already been claimed when there is room for its tip, no tip is shown.
+  // If a task has already been claimed when there is room for its notice, no notice is shown.
   await client.show(TASKS);
   client.command('日常任务增加进度 3 1');
   while (isShown(TASKS, 'tasks_gainBtn')) {

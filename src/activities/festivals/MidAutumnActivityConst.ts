@@ -1,4 +1,4 @@
-/** The ids of the festival activities. Of the activities in one list, only one runs at a time. */
+/** The ids of the festival activities. Where an entry has several ids, only one of these activities runs at a time. */
 export const FestivalActivity = {
   signIn: [1801, 1802],
   tasks: [1901, 1902, 1903],

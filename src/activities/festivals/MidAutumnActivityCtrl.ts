@@ -6,11 +6,11 @@ import type { RecvRecord } from '#net/protocol';
 import { ETaskState } from '#tasks/AcvConst';
 
 interface FestivalEvents {
-  /** The sign-in has changed. */
+  /** The state of a festival's sign-in has changed. */
   SCMD_19145: [signIn: RecvRecord<19145>];
-  /** The tasks have changed. */
+  /** A festival's tasks have changed. */
   SCMD_19155: [tasks: RecvRecord<19155>];
-  /** The targets, or the player's progress towards them, have changed. */
+  /** The festival's targets, or the player's progress towards them, have changed. */
   EVT3: [targets: RecvRecord<19425>];
 }
 

@@ -7,7 +7,7 @@ export const BOSS_ROUNDS = 8;
 /** The prices in gold of the further tries that a player can buy each day. */
 export const BOSS_TRY_PRICES = [50, 100, 150];
 
-/** The ids of the gift activities. Of the activities in one list, only one runs at a time. */
+/** The ids of the gift activities. Where an entry has several ids, only one of these activities runs at a time. */
 export const GiftActivity = {
   festivalMarket: [801, 802, 803, 804],
   festivalGift: [1001, 1002, 1003, 1004, 1005, 1006],

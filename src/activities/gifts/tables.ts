@@ -30,14 +30,14 @@ export interface TreasureRow {
   desc: string;
   /** The names of a floor's rewards, separated by commas. */
   desc1: string;
-  /** The chances of these rewards, separated by commas, in the same order as in `desc1`. */
+  /** The chances of the rewards in `desc1`, in the same order and separated by commas. */
   desc2: string;
   floors: number;
   /** The prices in gold of the spades that a player can buy in a day, in order. */
   prices: number[];
   /** The gold that the player gets back for each spade left over at the end. */
   back_gold: number;
-  /** What lies on each floor besides the ultimate treasure. `total` is the number of cells that contain it. */
+  /** What lies on each floor besides the ultimate treasure. `total` is the number of cells with this item. */
   finds: (Amount & { total: number })[];
   options: (Amount & { id: number; lev: number; layer: number; limit: number })[];
 }

@@ -1,7 +1,10 @@
 import { tabType } from '#calendar/DesenoActivityConst';
 import { RankType } from '#ranks/RankConst';
 
-/** The ids of the activities in the limited-time hub. The client's requests for 120 to 123 need no id. */
+/**
+ * The ids of the activities in the limited-time hub. The client's requests about the activities 120 to 123 don't
+ * contain the id.
+ */
 export const LimitedActivity = {
   levelGift: 2,
   taxes: 3,

@@ -74,8 +74,8 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
   }
 
   /**
-   * After a claim, the next reward moves up under the player's finger. All claimable rows have the same subject, since
-   * quick taps are ignored where the subject has just changed.
+   * Lets the player claim several rewards with quick taps, as the next reward moves up under the finger. Quick taps are
+   * ignored where the subject has just changed, so all claimable rows have the same subject.
    */
   override get subject(): unknown {
     return this.data?.state === 'claimable' ? 'claimable' : (super.subject ?? this.data?.title);

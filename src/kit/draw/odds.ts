@@ -4,7 +4,7 @@ import { oddsText, type Prize } from './drawRules';
 export interface OddsEntry {
   base_id: number;
   num: number;
-  /** The chance as text, such as "0.27%". */
+  /** The prize's chance as text, such as "0.27%". */
   odds: string;
   /** `base_id` means the hero with that id, not the hero's fragment. */
   is_hero?: boolean;

@@ -60,5 +60,5 @@ export function requestDraw(draw: Draw, times: number): void {
   else RecruitCtrl.gInst().gold.showTips(times, draw.showType, { price, confirm });
 }
 
-/** Opens the reward popup with the rewards that are held for a draw. */
+/** Opens the popup with the rewards of a draw, which were held back while its animation played. */
 export const showDrawn = (): void => BackpackCtrl.gInst().rewards.showHeld(Notice.festival);

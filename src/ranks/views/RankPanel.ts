@@ -16,7 +16,7 @@ const PROGRESS: Record<number, (row: RankRow) => string> = {
   [RankType.guild]: ({ val1 }) => `总战力：${val1}`,
   [RankType.fc]: ({ val1 }) => `战力：${val1}`,
   [RankType.kfHeroTop]: ({ val1, val2 }) => heroClassLabel(val1, val2),
-  // Puts a third group of numbers on the next line, so that the text doesn't reach the button.
+  // The text has up to three counts of artifacts. Put the third one on the next line, or it would reach the button.
   [RankType.kfGodAnimal]: ({ val1, val2 }) => artifactStarSummary(val1, val2).replace(/^(.+? {3}.+? {3})(?=.)/, '$1\n'),
 };
 

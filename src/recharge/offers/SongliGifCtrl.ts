@@ -22,7 +22,7 @@ interface OfferEvents {
 
 const isGuiding = () => GuideCtrl.gInst().isGuideIng;
 const isReplaying = () => EntityMgr.gInst().getIsFighting();
-/** The player should read these views first. An offer's popup would cover them. */
+/** While one of these views is open, an offer's popup waits. Otherwise it would cover what the player is reading. */
 const READ_FIRST = ['fightSuccessUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 const isReading = () => READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
 

@@ -18,7 +18,7 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
     [1101, 'pushedGift', 'rfmGifUi', '11:59:', '180 3 4.9万 144', '18元', '价值：90元', '500%+'],
   ] as const) {
     client.command(`推送礼包 ${offer}`);
-    // Two of the popups have already opened by themselves.
+    // Two of the three popups have already opened by themselves, when their offer arrived.
     await client.visit(place);
     expect(client.texts(view, 'timeLab').join()).toContain(time);
     expect(client.texts(view)).toEqual(expect.arrayContaining(texts));

@@ -14,7 +14,7 @@ interface VipEvents {
   SCMD_12401_EVT: [state: VipState];
 }
 
-/** The VIP levels. The player rises by completing tasks. */
+/** Controls the VIP levels, which the player reaches by completing tasks. */
 export class VipCtrl extends CtrlBase<VipEvents> {
   private reply: RecvRecord<12401> | undefined;
 
@@ -42,7 +42,7 @@ export class VipCtrl extends CtrlBase<VipEvents> {
     this.showView('vipUi', ['vip.json', VIP_SCENE]);
   }
 
-  /** Completes the selection of the VIP window as the main screen. Call this when `vipUi` has been created. */
+  /** Makes the VIP window the main screen, and closes the other views. Call this when `vipUi` has been created. */
   exeAfterVipUi(): void {
     MainCtrl.gInst().enterWindow('vipUi');
   }

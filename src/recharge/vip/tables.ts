@@ -24,7 +24,7 @@ export interface VipPrivilegeRow {
   lev: number;
   type: string;
   value: number;
-  /** The text in the window, as markup. A row without text is not shown. */
+  /** The text that describes the privilege in the VIP window, as markup. A row without text is not shown. */
   remark: string;
   /** Rows with a higher number are listed first. 1 marks a privilege that is new at this level. */
   logo: number;
@@ -35,7 +35,7 @@ export const vipPrivileges = defineRows<VipPrivilegeRow>('vip_data_json', '2');
 
 export interface VipTaskRow {
   task_id: number;
-  /** The link (`EType`) of the go button. */
+  /** The link (`EType`) of the task's go button. */
   type: number;
   deed: Deed;
   name: string;

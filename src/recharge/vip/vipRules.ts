@@ -30,7 +30,7 @@ export function vipStateOf({ vip_lv, task_list: listed }: RecvRecord<12401>): Vi
   };
 }
 
-/** The lines in the window about a level: first the official title that the level gives, then its privileges. */
+/** What the VIP window lists for a level: first the official title that the level gives, then its privileges. */
 export const getTeQuanListByLev = (level: number): VipPrivilegeRow[] =>
   vipPrivileges
     .rows()

@@ -6,7 +6,10 @@ import { PlatformMgr } from '#platform/PlatformMgr';
 import { isWiping, localCommand } from './gmRules';
 import type { GmUi } from './views/GmUi';
 
-/** `ViewMgr` does not manage the panel, so the app provides the function that creates it. */
+/**
+ * The panel for developer commands is not one of the views that `ViewMgr` creates, so the app provides a function for
+ * it.
+ */
 export const gmPort = {
   createPanel: (): GmUi | undefined => undefined,
 };
@@ -14,7 +17,7 @@ export const gmPort = {
 /** The developer commands, for in-house platforms only. The panel and its history survive a logout. */
 export class GmCtrl extends CtrlBase {
   private panel: GmUi | undefined;
-  /** The views that were open when the panel was opened. */
+  /** The views that were already open when the developer panel was opened. */
   private seen: readonly ViewUiBase[] = [];
 
   override regNetLit(): void {
@@ -40,7 +43,7 @@ export class GmCtrl extends CtrlBase {
     ViewMgr.gInst().addChildToTop(this.panel);
   }
 
-  /** Closes the panel, and with it the dialogs that commands have opened beneath it. */
+  /** Closes the developer panel, and with it the dialogs that commands have opened beneath it. */
   closeUi(): void {
     this.panel?.removeFromParent();
     const fresh = ViewMgr.gInst().openViews.filter((view) => !this.seen.includes(view));

@@ -69,7 +69,8 @@ test('举报玩家: it is handed in for the last reason chosen, with the lines t
   await client.tap(REPORT, 'commitBtn');
   const evidence = '[世界]甲：二\n';
   expect(requests()).toHaveBeenLastCalledWith(12095, { id: int64.from(900), type: 3, content: '骗', evidence });
-  // The report has not been answered yet when another player is reported, from a dialog above the form.
+  // Report another player from the chat, before the first report has been answered. The form must open above the chat,
+  // without the first player's messages.
   ViewMgr.gInst().showView('chatMainUi');
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(901), roleName: '乙' });
   await client.wait(500);

@@ -20,7 +20,8 @@ export class SurveyCtrl extends CtrlBase<SurveyEvents> {
       this.openStatus = open === 1 && status !== SurveyStatus.claimed;
       this.status = status;
       CityCtrl.gInst().showSurveyBtn();
-      // If the reward was claimed just before the connection was lost, the window is still open.
+      // Close the window if there is nothing left to answer or claim. It can still be open if the connection was lost
+      // just after the reward had been claimed.
       if (!this.openStatus) this.closeSurveyView();
     });
     this.onReply(11142, (questionnaire) => this.sendEvent('EVT1', questionnaire));

@@ -8,27 +8,27 @@ export const ECjType = {
   jg3: 3,
   /** Summoning in the general's office. */
   jjf: 4,
-  /** The artifact search. */
+  /** The search for artifacts. */
   sxsq: 5,
   /** The treasure hunt. */
   xb: 6,
-  /** The limited recruit. */
+  /** The limited hero draw. */
   xszm: 7,
-  /** The new-hero recruit. */
+  /** The draw for a new hero. */
   xjzm: 8,
-  /** The festival's draw for silk bags. */
+  /** The kit draw, in which players win silk bags. */
   dhmb: 9,
   /** The jade draw. */
   tgys: 10,
-  /** The artifact pavilion. */
+  /** The draw for a featured artifact. */
   sqbg: 11,
-  /** The point-hero draw. */
+  /** The draw for a wished hero. */
   djt: 12,
   /** The horse draw. */
   jzmz: 13,
-  /** The recruit in which players choose the hero. */
+  /** The draw for a hero of the player's choice. */
   xbxjzm: 14,
-  /** The draw in which players choose the artifact. */
+  /** The draw for an artifact of the player's choice. */
   xbsqbg: 15,
 } as const;
 export type ECjType = (typeof ECjType)[keyof typeof ECjType];

@@ -141,7 +141,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.ctrl.model.marketTab = index;
     for (const [each, button] of this.parts.tabBtn.entries()) button.selected = each === index;
     this.parts.money.show(tab.money);
-    // The button stays hidden until the server has sent the goods, and with them the price of a refresh.
+    // The refresh button stays hidden until the server has sent the goods, and with them the price of a refresh.
     this.parts.refreshGroup.visible = false;
     this.ctrl.send12110(tab.type);
   }

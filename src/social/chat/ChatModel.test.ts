@@ -79,7 +79,7 @@ test('a long history keeps its newest lines, and when it comes again nothing is 
   expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
   model.upPriCList([{ id: int64.from(FRIEND), online: 1 } as FriendEntry]);
   expect(model.getPrivateChatList()).toMatchObject([{ online: 1 }]);
-  // If the friendship ended while the connection was lost, the private thread goes.
+  // If the friendship ended while the connection was lost, the private thread is deleted.
   model.upPriCList([]);
   expect(model.getPrivateChatList()).toEqual([]);
 });

@@ -198,8 +198,8 @@ export class ChatModel extends ModelBase<ChatEvents> {
     for (const channel of channels) this.recount(channel, this.GetHistoryMsg(channel));
 
     const whispers = arr2.toSorted(byTime);
-    // A device on which the player has never read private messages cannot tell which are new. The server marks those
-    // that came while the player was offline.
+    // On a device on which the player has never read private messages, the client can't tell which are new. So it
+    // relies on the server, which marks those that came while the player was offline.
     if (storage.get(readKey(ChatChannel.Private)) === undefined) {
       const heard = whispers.findLast(({ is_offline }) => is_offline === 0);
       storage.set(readKey(ChatChannel.Private), String(heard?.sendtime ?? 0));

@@ -34,7 +34,7 @@ const line = {
 
 test('聊天: it shows the time after a pause, the server of strangers, and what is unread', async () => {
   const server = new TestServer();
-  // The device remembers what was read in other tests, so go on from a later time.
+  // Other tests have already read messages on this device. Let more time pass, so that this test's messages are newer.
   server.advance(60);
   const client = new TestClient(
     server.enter(),

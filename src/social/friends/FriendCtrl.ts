@@ -70,8 +70,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
     this.onReply(11899, ({ code }) => {
       showError(code);
-      // An answered application has already been removed from the list. If the server refuses the answer, this brings
-      // the application back.
+      // Request the applications again. The client has already removed the one that the player answered, but the server
+      // may have refused the answer.
       this.send11811Msg();
     });
     this.onReply(14030, this.sparBegins);
@@ -293,7 +293,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
       data.list = data.list.filter((held) => !isIt(held));
       if (type === friendType.add) data.list.push(entry);
       ChatCtrl.gInst().deleteThread(entry.id);
-      // Once a role has become a friend or has been blocked, there is no application of that role to answer.
+      // Remove the role's application, if there is one. A new friend or a blocked player needs no answer.
       this.setApplications(this.applicationsBut(entry.id));
     }
     this.listChanged();

@@ -18,7 +18,7 @@ export type HBGrab = HBDetail['get_list'][number];
 export type HBLuck = RecvRecord<31705>['luck_list'][number];
 
 export interface HBListInfo {
-  /** How many more packets of each kind the player can grab today. */
+  /** How many more red packets of each kind the player can grab today. */
   leftDts: RecvRecord<31701>['remain_num_list'];
   datas: HBPacket[];
 }

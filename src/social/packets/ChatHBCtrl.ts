@@ -104,7 +104,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
       return;
     }
     const isShake = packets.some((packet) => packet.status === PacketStatus.open && this.grabsLeft(packet.item_type));
-    // When the city closes, it destroys the button.
+    // Create the button if there is none. The city destroys the button when it closes.
     if (!this.view || this.view.isDestroyed) this.view = new ChatHBUi(this);
     this.view.removeFromParent();
     if (isShake) ViewMgr.gInst().addChildToTop(this.view);

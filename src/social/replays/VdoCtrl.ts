@@ -39,9 +39,9 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   /** How many likes the player has left today. */
   likeNums: number = VdoConst.SGC1;
   private page = 0;
-  /** The id of the list that was requested last. */
+  /** The id of the list of the replay hall that was requested last. */
   private vTypeId = 0;
-  /** The id of the hall's own list that was requested last. A personal list may be open over it. */
+  /** The id of the public list that was requested last. The player's own fights or collection may be open over it. */
   private preVId = 0;
   private readonly lists = new Map<number, VdoList>();
   private shareDt: VdoRecord | undefined;
@@ -117,7 +117,8 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   }
 
   /**
-   * Makes the hall's own list the current one again. Call this when the player's own fights or collection have closed.
+   * Makes the public list that was shown before the current one again. Call this when the window with the player's own
+   * fights or collection has closed.
    */
   resetMainIdx(): void {
     this.vTypeId = this.preVId;
@@ -209,8 +210,8 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   }
 
   /**
-   * Changes a record in every list that contains it, since a personal list may be open over one of the hall's. Returns
-   * false if the reply was a refusal.
+   * Changes a record in every list that contains it, since the player's own fights or collection may be open over a
+   * public list. Returns false if the reply was a refusal.
    */
   private change(reply: AboutRecord, change: Partial<VdoRecord>): boolean {
     if (this.refused(reply) || !this.lists.has(reply.id)) return false;

@@ -8,7 +8,7 @@ export const MILESTONE_DAYS = [2, 3, 7, 14, 21, 28, 29];
  */
 export const FundsStatus = { closed: 0, selling: 1, claiming: 2 } as const;
 
-/** The rewards repeat after this many terms. */
+/** The rewards of the funds repeat after this many terms. */
 const NEW_TERMS = 4;
 
 export const foldTerm = (term: number): number => (term > 0 ? ((term - 1) % NEW_TERMS) + 1 : 0);

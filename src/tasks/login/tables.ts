@@ -13,7 +13,7 @@ export interface LoginDayConfig {
 
 export const sevenDays = defineRows<LoginDayConfig>(TABLE, '1');
 export const eightDays = defineRows<LoginDayConfig>(TABLE, '2');
-/** Only the server reads these rows, and sends them to the client. */
+/** The days of the city's sign-in. Only the server reads them, and sends them to the client. */
 export const citySignInDays = defineRows<LoginDayConfig>(TABLE, '3');
 
 /** The days of a role's login rewards, by its `is_new`. */

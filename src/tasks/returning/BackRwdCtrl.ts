@@ -64,12 +64,12 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(19352, { day });
   }
 
-  /** Claims a task. */
+  /** Claims the reward of one of a returning player's tasks. */
   sd19354(id: number): void {
     this.snMsg(19354, { id });
   }
 
-  /** Claims a box. */
+  /** Claims the box for having claimed `reward_num` tasks. */
   sd19355(reward_num: number): void {
     this.snMsg(19355, { reward_num });
   }

@@ -65,17 +65,17 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(30901);
   }
 
-  /** Claims a task. */
+  /** Claims the reward of one of the seven-day tasks. */
   send30904(task_id: number): void {
     this.snMsg(30904, { task_id });
   }
 
-  /** Claims a box. */
+  /** Claims a box for completing seven-day tasks. */
   send30905(treasure_id: number): void {
     this.snMsg(30905, { treasure_id });
   }
 
-  /** Buys a gift. */
+  /** Buys one of the gifts that the seven-day targets offer. */
   send30906(gift_id: number): void {
     this.snMsg(30906, { gift_id });
   }

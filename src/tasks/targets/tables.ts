@@ -7,7 +7,9 @@ const TABLE = 'seven_day_goal_data_json';
 /** A tab with a lower id than this lists gifts instead of tasks. */
 export const FIRST_TASK_TAB = 100;
 
-/** The days. `tab_id` and `tab_name` are lists, joined by commas, with an entry for each tab. */
+/**
+ * The days of the seven-day targets. `tab_id` and `tab_name` are lists, joined by commas, with an entry for each tab.
+ */
 export const targetDays = defineRows<{ day: number; tab_id: string; tab_name: string; icon_id: number }>(TABLE, '1');
 
 export interface TargetTaskRow {
@@ -38,5 +40,5 @@ export interface TargetGiftRow {
 
 export const targetGifts = defineRows<TargetGiftRow>(TABLE, '3');
 
-/** The boxes. A box opens when `num` targets are complete. */
+/** The boxes of the seven-day targets. A box opens when `num` targets are complete. */
 export const targetBoxes = defineRows<{ id: number; num: number; award: ConfigReward[] }>(TABLE, '4');

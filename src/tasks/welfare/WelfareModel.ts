@@ -8,11 +8,11 @@ import { GiftType, SignType, tabType } from './WelfareConst';
 
 /** An event such as `SCMD_30101` says that the data from the reply with that number has changed. */
 interface WelfareEvents {
-  /** The sign-in has changed. */
+  /** The monthly sign-in has changed. */
   SCMD_30101: [];
   /** The month cards have changed. */
   SCMD_30105: [];
-  /** The packs have changed. */
+  /** The daily, weekly or monthly packs have changed. */
   SCMD_30108: [];
   /** The growth fund has changed. */
   SCMD_30112: [];
@@ -80,7 +80,7 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return this.scmd30112Data?.fund_list.some(({ is_reach, is_reward }) => is_reach === 1 && is_reward === 0) ?? false;
   }
 
-  /** The free daily gift can be claimed. */
+  /** Whether the free daily gift can be claimed. */
   get dayChargeFlag(): boolean {
     return this.scmd30108Data?.is_reward === 0;
   }

@@ -13,7 +13,7 @@ const isOfCycle = ({ cycle_start, cycle_end }: Cyclic, cycle: number) => cycle_s
 
 export interface SignInRow extends Cyclic {
   sign_type: number;
-  /** In the grid: the number of the day. For a box: how many days in a row open it. */
+  /** For a day of the sign-in, its number. For a box, how many days in a row the player must sign in to open it. */
   day: number;
   award: ConfigReward[];
 }
@@ -32,7 +32,7 @@ export interface MonthCardRow {
   /** How many yuan the player must recharge to get the card. */
   price: number;
   days: number;
-  /** The reward for each day. */
+  /** What the player gets on each day that the card lasts. */
   award: ConfigReward[];
 }
 

@@ -22,11 +22,11 @@ interface LuckBeastEvents {
   SCMD_19066: [];
   /** The server has accepted or refused an offering. */
   SCMD_19062: [reply: RecvRecord<19062>];
-  /** The first three of each ranking have arrived. */
+  /** The first three places of each of the luck beast's rankings have arrived. */
   e75: [summary: RecvRecord<19175>];
-  /** The ranking of players has arrived. */
+  /** The luck beast's ranking of players has arrived. */
   e76: [ranks: RecvRecord<19176>];
-  /** The ranking of guilds has arrived. */
+  /** The luck beast's ranking of guilds has arrived. */
   e77: [ranks: RecvRecord<19177>];
 }
 
@@ -165,7 +165,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.snMsg(19067, { shop_id, num });
   }
 
-  /** Asks for the first three of each ranking. */
+  /** Asks for the first three places of each of the luck beast's rankings. */
   send19175(): void {
     this.snMsg(19175);
   }

@@ -27,7 +27,7 @@ interface BeastLevelRow {
 
 interface BeastRankRewardRow {
   unique_id: number;
-  /** The ranking, as an `rkType`. */
+  /** The ranking that the reward is for, as an `rkType`. */
   type: number;
   lower: number;
   upper: number;

@@ -101,7 +101,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
       EmbattleCtrl.gInst().openEmbattle(embattleType.actBs, embattleSecType.actBs);
   }
 
-  /** Offers to sell the player another try. */
+  /** Offers to sell the player another try against the year beast. */
   addNums(soldOutText: number = ActBsText.noBuys): void {
     if (!this.bsDt || !CalendarCtrl.gInst().checkOpen(YEAR_BEAST)) return;
     const { remain_buy_num: buysLeft, remain_enter_num } = this.bsDt;

@@ -32,7 +32,7 @@ export interface BuffRow {
 }
 
 export interface ScoreBox {
-  /** The box's level, from 1. */
+  /** The level of the score box, from 1. */
   box_type: number;
   box_name: string;
   box_icon: string;

@@ -46,7 +46,7 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
     expect(client.texts(view, 'timeLab').join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
   }
   expect(featured).toEqual(['赤兔、的卢', '刘备、关羽、张飞', '关银屏', '轩辕剑']);
-  // The realm of all featured heroes.
+  // The icon of the realm to which all featured heroes belong.
   const SHU = 'sys_icon_zy2';
   expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
 

@@ -25,7 +25,7 @@ const GIFT_PAGES: [hub: ViewId, activity: number, tab: string, title: string][] 
   [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
 ];
 
-/** By tab: how the note below the gift begins. The gifts on all other tabs have no note. */
+/** How the note below the gift begins, for each tab with such a note. */
 const GIFT_NOTES = new Map([
   ['神器特惠', '神器符可'],
   ['时装礼包', '穿戴加成'],

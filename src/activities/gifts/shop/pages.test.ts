@@ -25,8 +25,8 @@ test('元宝商店: what is sold out goes to the end', async () => {
     ['今日剩余：4', '今日剩余：0'],
   ]);
   await client.tap(FESTIVAL, { path: 'tabList', text: '佳节任务' });
-  // The rows must be in their new order as soon as the page opens, before any reply. So the page's request gets lost
-  // here.
+  // The page must show its rows in their new order as soon as it opens, without waiting for the server. To test this,
+  // its request gets lost here.
   loseNextRequest();
   await client.tap(FESTIVAL, { path: 'tabList', text: '元宝商店' });
   expect(firstWares()).toEqual([

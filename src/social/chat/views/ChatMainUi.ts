@@ -128,7 +128,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'PRIVATE_EVT1', () => {
       if (!this.isPrivate) return;
       const hasGone = !this.model.curPrivatePerson;
-      // Another partner is selected now, and the typed text was not meant for that player.
+      // Clear the typed text. It was meant for the removed partner, and another one is selected now.
       if (hasGone) this.parts.chatText.text = '';
       if (!this.model.viewIsOpen) return;
       if (hasGone) this.drawChannel();

@@ -50,7 +50,7 @@ export class ChatUi extends FloatingButton<typeof skin> {
     assign(this, PLACE);
     this.float(chatGroup, openChat, () => {
       commandGroup.visible = !commandGroup.visible;
-      // Only at the left edge is there enough room for the command input.
+      // Move the button to the left edge, as there is not enough room for the command input anywhere else.
       if (commandGroup.visible) this.x = 0;
     });
     this.tap(chatBtn1, openChat);

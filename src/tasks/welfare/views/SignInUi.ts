@@ -44,7 +44,7 @@ export class SignInUi extends ViewUiBase.of(skin) {
   override onShow(): void {
     this.ctrl.send30101();
     const { acc_days = 0, is_sign = 0 } = this.ctrl.model.scmd30101Data ?? {};
-    // Scroll so that today's cell is in the second line.
+    // Scroll so that today's cell is in the second visible row.
     this.parts.itemGroup.scrollToIndex(acc_days - is_sign - COLUMNS);
   }
 

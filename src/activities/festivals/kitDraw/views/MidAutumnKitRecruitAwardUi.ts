@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Lists the rewards for certain numbers of draws. */
+/** Lists the rewards for certain numbers of kit draws. */
 export class MidAutumnKitRecruitAwardUi extends ViewUiBase.of(skin) {
   private readonly ctrl = KitDrawCtrl.gInst();
 

@@ -37,8 +37,8 @@ const skin = defineSkin(
 );
 
 /**
- * Shows the first three of a ranking, and the score of the player or the player's guild. If the activity runs across
- * servers, tabs switch between the rankings of guilds and players.
+ * Shows the first three places of a ranking, and the score of the player or the player's guild. If the activity runs
+ * across servers, tabs switch between the rankings of guilds and players.
  */
 export class TopThree extends Widget.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
