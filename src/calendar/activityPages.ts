@@ -28,7 +28,7 @@ const HUBS = {
   [EEnterType.propi]: 'luckBeast',
 } satisfies Record<keyof CalendarCtrl['hubs'], Place>;
 
-/** The reason why the player can't open a hub, which is that it has no page at the moment; undefined if it has one. */
+/** Why the player can't open a hub: it has no page at the moment. Undefined if it has one. */
 export const hubRefusal = (entrance: keyof CalendarCtrl['hubs']) => () =>
   CalendarCtrl.gInst().hubs[entrance].isLive ? undefined : ACTIVITY_ENDED;
 

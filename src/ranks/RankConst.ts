@@ -63,8 +63,8 @@ export type CrossType = (typeof CROSS_BOARDS)[number];
 export const canWorship = (type: number): boolean => [...HOME_BOARDS, ...CROSS_BOARDS].some((each) => each === type);
 
 /**
- * Marks a player who hides the heroes or artifacts behind a cross-server rank. This is the value of the player's
- * setting, and the `desc` of the player's row in the ranking.
+ * Marks a player who hides the heroes or artifacts that count for the cross-server rank. This is the value of the
+ * player's setting, and the `desc` of the player's row in the ranking.
  */
 export const HIDDEN = 'hidden';
 export const hideKey = (type: CrossType) => `kf_rank_${type}` as const;

@@ -31,7 +31,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
    * The rankings that the trials feature has requested. For each of them, the next reply is passed on to that feature.
    */
   private readonly awaitedTops = new Set<number>();
-  /** The ranking that should open when its rows arrive, unless there are none. */
+  /** The ranking that should open once its rows have arrived. If it turns out to be empty, it doesn't open. */
   private wanted: number | undefined;
   /** Whether the open view shows the tower's ranking, not that of the current four-kingdom road. */
   private showsTower = false;
@@ -106,7 +106,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     }
   }
 
-  /** Saves whether the player hides the heroes or artifacts behind a cross-server rank. */
+  /** Saves whether the player hides the heroes or artifacts that count for the cross-server rank. */
   changeCheck(type: CrossType, value: string): void {
     SettingCtrl.gInst().setSysSetValue(hideKey(type), value);
   }

@@ -54,7 +54,10 @@ export function packStarCounts(counts: readonly number[]): { val1: int64; val2: 
   };
 }
 
-/** The first three counts of artifacts that are not 0, as text. */
+/**
+ * How many artifacts a player has with seven stars, six stars and so on, as text. Only the first three counts that are
+ * not 0 are included.
+ */
 export function artifactStarSummary(val1: int64, val2: number): string {
   return [...unpack(BigInt(val2), IN_VAL2), ...unpack(BigInt(val1.dataStr), IN_VAL1)]
     .flatMap((count, index) => (count > 0n ? `${STAR_NAMES[index]}星 : ${count}   ` : []))

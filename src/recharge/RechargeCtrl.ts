@@ -60,7 +60,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     else GmCtrl.gInst().send10110Msg(`${PURCHASE_COMMAND} ${productId}`);
   }
 
-  /** The daily cap for a kind of draw (`ECjType`); undefined until the server has sent it. */
+  /** The daily limit of a kind of draw (an `ECjType`); undefined until the server has sent it. */
   getCjInfo(kind: number): DrawCapInfo | undefined {
     return RecruitCtrl.gInst().capOf(kind);
   }

@@ -1,5 +1,5 @@
 export const SettingConst = {
-  /** The speed at which fights play, as one of several steps. */
+  /** The speed of fights, as the number of one of several steps. */
   SET_RFSCALE: 'rfScale',
   SET_MUSIC: 'music',
   SET_SOUND: 'sound',

@@ -1,4 +1,6 @@
-/** The three grades of chest. Each has a closed and an open picture, and an effect for while it can be opened. */
+/**
+ * The three grades of chest. Each has a closed and an open picture, and an effect that plays while it can be opened.
+ */
 export const CHEST_GRADES = [0, 1, 2];
 
 export const chestPicture = (grade: number, isOpen: boolean) =>

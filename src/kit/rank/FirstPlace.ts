@@ -32,7 +32,7 @@ export class FirstPlace extends Widget.of(skin) {
     this.parts.stage.image.source = source;
   }
 
-  /** Shows a player, or without one that the place is vacant. The caption goes in front of the value. */
+  /** Shows a player. Without one, it says that the place is vacant. The caption goes in front of the value. */
   show(line: RankLine | undefined): void {
     const { parts } = this;
     parts.modelGroup.show(line?.player);

@@ -18,7 +18,7 @@ export interface TimedOfferRow {
 
 export const timedOffers = defineRows<TimedOfferRow>('luoyang_data_json', 'luoyang_basic');
 
-/** The gifts for gold. `id` is the stage for whose win the player gets the offer. */
+/** The gifts for gold. The player gets the offer for winning the stage `id`. */
 export const oneOffGifts = defineRows<{ id: number; gold: number; award: ConfigReward[] }>(
   'luoyang_data_json',
   'one_off',

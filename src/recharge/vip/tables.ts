@@ -9,7 +9,7 @@ export const vipLevels = defineRows<{ lev: number; task_num: number; task_list: 
 export const VipPrivilege = {
   /** Extra coins from the tax levy, in hundredths of a percent. */
   levyBonus: 'goldpointing_pro',
-  /** By how many minutes the idle cap is raised. */
+  /** For how many more minutes idling earns rewards before the player has to collect them. */
   idleMinutes: 'idle_minute',
   /** How many more draws of each kind the player can make each day. */
   draws: 'draw_num',

@@ -3,7 +3,10 @@ import type { ItemConfig } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 import type { DrawCapInfo } from './drawCaps';
 
-/** The kinds of recruiting. Request 30402 takes 1 to 4; the others mark the results of recruiting in events. */
+/**
+ * The kinds of recruiting. Request 30402 only takes 1 to 4, since activities have requests of their own for their
+ * draws.
+ */
 export const ERecruitType = {
   none: 0,
   war: 1,

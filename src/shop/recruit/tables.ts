@@ -1,6 +1,9 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** The heroes and odds of one kind of recruiting. The server draws by them, and the description shows them. */
+/**
+ * The heroes and odds of one kind of recruiting. The server uses them to draw heroes, and the window with the rules
+ * shows them.
+ */
 export interface RecruitPool {
   type: number;
   name: string;

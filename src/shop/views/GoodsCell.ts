@@ -38,7 +38,7 @@ export interface GoodsLook {
   note?: string;
 }
 
-/** The icon of a money kind, by its label. */
+/** The icon for a kind of money, which its label identifies. */
 export const labelIcon = (money: string) => GlobalCtrl.gInst().getAssetsImgByLabel(money);
 
 /** A good in a list of three columns. All shops share its look; subclasses say what a tap on the price does. */

@@ -61,7 +61,8 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
   }
 
   /**
-   * Selects the tab that the opener has chosen, and requests its list. Call this when `chatHBMain` has been created.
+   * Selects the tab with which the window should open, and requests its list. Call this when `chatHBMain` has been
+   * created.
    */
   exeMainUi(): void {
     this.sendEvent('EVT7', this.tabIndex);

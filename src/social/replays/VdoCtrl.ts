@@ -79,7 +79,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.showView('vdoMainUi', SHEETS);
   }
 
-  /** Selects the page that the opener has chosen. Call this when `vdoMainUi` has been created. */
+  /** Selects the page with which the replay hall should open. Call this when `vdoMainUi` has been created. */
   exeVideoUi(): void {
     this.pageSelect(this.page);
   }

@@ -84,7 +84,10 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     else this.send30801();
   }
 
-  /** Updates the city button. If `mayGo` is true, the button disappears once every day has been claimed. */
+  /**
+   * Updates the city's button for the login rewards. If `mayGo` is true, the button disappears once every day has been
+   * claimed.
+   */
   private show(info: LoginRewardInfo, mayGo: boolean): void {
     const city = CityCtrl.gInst();
     const button = this.isNew ? EActivityId.eightDays : EActivityId.sevenDays;

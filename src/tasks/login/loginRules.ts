@@ -17,8 +17,8 @@ export interface LoginRewardInfo {
 }
 
 /**
- * The captions of the city button, by the number of claimed days: first for a reward that can be claimed today, then
- * for the one that comes tomorrow.
+ * The captions of the city's button for the login rewards, by the number of claimed days. The first one is for a reward
+ * that can be claimed today, the second one for a reward that comes tomorrow.
  */
 const SEVEN_CAPTIONS = [
   ['领取元宝', '领取元宝'],
@@ -45,7 +45,7 @@ export const claimedDays = ({ day_list }: LoginRewardInfo) =>
 
 export const hasDayToClaim = ({ day_list }: LoginRewardInfo) => day_list.some(({ state }) => state === 'claimable');
 
-/** The caption of the city button. */
+/** The caption of the city's button for the login rewards. */
 export function captionOf(info: LoginRewardInfo, isNew: number): string {
   const claimed = claimedDays(info);
   return (isNew ? EIGHT_CAPTIONS : SEVEN_CAPTIONS)[claimed]?.[Number(claimed === info.day)] ?? '';

@@ -17,7 +17,7 @@ export const passes = defineRows<
 export const passLevels = defineRows<PassLevelRow & { id: number }>(TABLE, '3');
 /** The weekly tasks of all passes. `id` is the pass kind. */
 export const passWeekTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '4');
-/** The tasks that last for a whole pass. `id` is the pass kind. */
+/** The tasks that last for the whole term of a pass. `id` is the pass kind. */
 export const passMonthTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '5');
 
 /** The pass experience for each daily task. `dailyPassExpKey` gives the key. */

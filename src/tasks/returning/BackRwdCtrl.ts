@@ -9,7 +9,10 @@ import { RETURN_ACTIVITY } from './tables';
 
 export type ReturnRewardInfo = RecvRecord<19350>;
 
-/** This task is listed at a level at which its place is not open yet. */
+/**
+ * A task for a returning player that is already listed while the player's level is too low for the place where it is
+ * done.
+ */
 const EARLY_TASK = { id: 2011, from: 40, opensAt: 56 };
 
 /** The rewards for a player who returns after a long absence. */
@@ -69,7 +72,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(19354, { id });
   }
 
-  /** Claims the box for having claimed `reward_num` tasks. */
+  /** Claims the box for having completed `reward_num` tasks. */
   sd19355(reward_num: number): void {
     this.snMsg(19355, { reward_num });
   }

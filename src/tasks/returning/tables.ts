@@ -25,5 +25,5 @@ export const returnTasks = defineRows<{
   award: ConfigReward[];
 }>(TABLE, 'tasks');
 
-/** The boxes for a returning player. A box opens when `num` tasks have been claimed. */
+/** The boxes for a returning player. A box opens when `num` tasks are complete. */
 export const returnBoxes = defineRows<{ num: number; award: ConfigReward[] }>(TABLE, 'boxes');

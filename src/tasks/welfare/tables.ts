@@ -63,7 +63,7 @@ export const giftRowsOf = (giftType: number, cycle: number, level: number): Gift
 
 export interface FundRow {
   id: number;
-  /** The fund's grade. `text` and `price` are the same in all rows of a grade. */
+  /** The grade of the growth fund. `text` and `price` are the same in all rows of a grade. */
   type: number;
   level: number;
   award: ConfigReward[];

@@ -34,7 +34,7 @@ export class MxActCtrl extends CtrlBase<NewbieEvents> {
     this.tData = undefined;
   }
 
-  /** Whether the final reward can be claimed, or has been. */
+  /** The state of the final reward, which can be claimed once all tasks are complete. */
   get finalState(): ClaimState {
     const { finish_num = 0, reward_extra = 0 } = this.tData ?? {};
     return stateOf(finish_num === newbieActivity()?.task_number, reward_extra === 1);

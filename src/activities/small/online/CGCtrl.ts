@@ -7,7 +7,7 @@ import type { RecvRecord } from '#net/protocol';
 import { type OnlineGift, onlineGifts, thresholdOf } from './tables';
 
 interface OnlineGiftEvents {
-  /** The online gifts have arrived, or one of them can now be claimed or has been. */
+  /** The online gifts have arrived, or the state of one of them has changed. */
   SCMD_30110: [];
 }
 

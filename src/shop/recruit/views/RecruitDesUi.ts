@@ -37,7 +37,7 @@ const skin = defineSkin(
   dialog({ title: '招募说明' }, scrollList('pools', PoolRow, { width: '100%', height: 800, gap: 16 })),
 );
 
-/** Explains the odds and rules of each kind of recruiting, from the same tables with which the server draws. */
+/** Explains the odds and rules of each kind of recruiting. The odds come from the same tables that the server uses. */
 export class RecruitDesUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -94,7 +94,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.listen();
   }
 
-  /** Shows the tab that the opener has chosen. If that channel is closed to the player, the world channel is shown. */
+  /**
+   * Selects the tab with which the window should open. If that channel is closed to the player, this is the world
+   * channel.
+   */
   override onShow(): void {
     super.onShow();
     this.model.viewIsOpen = true;

@@ -12,7 +12,7 @@ import { defineSkin, group, image, repeat, widget } from '#ui';
 import { festivalArt, KIT_OPENING } from '../../MidAutumnActivityConst';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 
-/** The positions of the presented items around the casket. */
+/** The positions of the five presented items around the kit draw's casket. */
 // biome-ignore format: places
 const ARC = [[-196, 10], [-126, -104], [0, -150], [126, -104], [196, 10]] as const;
 const REVEAL_MS = 1400;
