@@ -147,7 +147,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return activityRows.row(uniqueId);
   }
 
-  /** The version of an activity, as a table row, that starts at this time. */
+  /** The table row for the version of an activity that starts at `startTime`. */
   getAcCfg3(activityId: number, startTime: number): ActivityRow | undefined {
     const openTime = NetMgr.gInst().getOpenServerTime();
     return activityRows

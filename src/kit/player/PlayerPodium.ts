@@ -68,8 +68,8 @@ export class PodiumPlace extends Widget.of(placeSkin) {
 }
 
 /**
- * The positions of the places. The first is in the middle, slightly above the second and third; the other three are in
- * a row below.
+ * The positions of the places on the podium. The first is in the middle, slightly above the second and third; the other
+ * three are in a row below.
  */
 const SPOTS = [
   { centerX: 0, top: 0 },

@@ -18,7 +18,7 @@ export interface BuffRow {
   id: number;
   /** The number of the slot that the buff fits into, from 1. */
   group: number;
-  /** The slot opens once the player has won at this difficulty. */
+  /** The buff's slot opens once the player has won at this difficulty. */
   unlock_lev: number;
   /** The buff's level. A fight becomes this much more difficult. */
   buff_lev: number;
