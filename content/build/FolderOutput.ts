@@ -43,6 +43,26 @@ function encode(canvas: Canvas, extension: string): Uint8Array {
   }
 }
 
+/**
+ * Chromium misreads the transparency of an AVIF: the faintest shades vanish, and dark glass becomes opaque. This only
+ * shows in even areas. If these are a greater share of a sheet than this, the sheet becomes WebP, which is larger.
+ */
+const MAX_GLASS = 0.05;
+
+/** The share of a picture's visible pixels that lie in evenly translucent areas, such as dark glass. */
+function glassShare(canvas: Canvas): number {
+  const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height);
+  let visible = 0;
+  let glass = 0;
+  for (let index = 3; index < data.length; index += 4) {
+    const alpha = data[index];
+    if (alpha === 0) continue;
+    visible++;
+    if (alpha !== 255 && alpha === data[index - 4]) glass++;
+  }
+  return glass / visible;
+}
+
 /** Writes the output of a job into a folder, and lists the files. */
 export class FolderOutput implements Output {
   readonly files: BuiltFile[] = [];
@@ -63,13 +83,13 @@ export class FolderOutput implements Output {
   }
 
   sheet(path: string, pictures: Record<string, Picture>, options: SheetOptions = {}): void {
-    const sheet = this.atlas(`${path}.avif`, pictures, options);
+    const sheet = this.atlas(path, pictures, options);
     const subkeys = Object.keys(pictures);
     this.write({ path: `${path}.json`, type: 'sheet', group: options.group, subkeys }, JSON.stringify(sheet));
   }
 
   font(path: string, glyphs: Record<string, Canvas>, options: SheetOptions = {}): void {
-    const font = this.atlas(`${path}.avif`, glyphs, options);
+    const font = this.atlas(path, glyphs, options);
     this.write({ path: `${path}.fnt`, type: 'font', group: options.group }, JSON.stringify(font));
   }
 
@@ -79,20 +99,22 @@ export class FolderOutput implements Output {
     movies: Record<string, Movie>,
     options: SheetOptions = {},
   ): void {
-    this.json(`${path}.json`, { ...this.atlas(`${path}.png`, pictures, options), movies });
+    this.json(`${path}.json`, { ...this.atlas(path, pictures, options, '.png'), movies });
   }
 
   skeleton(path: string, pictures: Record<string, Canvas>, skeleton: SkeletonFile, options: SheetOptions = {}): void {
     this.json(`${path}_ske.json`, skeleton);
-    this.json(`${path}_tex.json`, this.atlas(`${path}_tex.png`, pictures, options));
+    this.json(`${path}_tex.json`, this.atlas(`${path}_tex`, pictures, options, '.png'));
   }
 
   private atlas(
-    imagePath: string,
+    path: string,
     pictures: Record<string, Picture>,
     { density = 1, indexed }: SheetOptions,
+    extension?: '.png',
   ): SheetFile {
     const { image, frames } = packAtlas(pictures);
+    const imagePath = path + (extension ?? (glassShare(image) > MAX_GLASS ? '.webp' : '.avif'));
     this.image(imagePath, image, { indexed });
     return { file: basename(imagePath), density, frames };
   }

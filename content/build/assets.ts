@@ -30,12 +30,12 @@ export interface Output {
   /** Writes a PNG, JPEG, WebP or AVIF, depending on the path's extension. */
   image(path: string, canvas: Canvas, options?: FileOptions): void;
   /**
-   * Writes `path`.json and `path`.avif. The resource configuration lists the sheet, with the pictures' names as
+   * Writes `path`.json and an AVIF or a WebP. The resource configuration lists the sheet, with the pictures' names as
    * sub-keys.
    */
   sheet(path: string, pictures: Record<string, Picture>, options?: SheetOptions): void;
   /**
-   * Writes `path`.fnt and `path`.avif. The resource configuration lists the font, whose glyphs are keyed by character.
+   * Writes `path`.fnt and an AVIF or a WebP. The resource configuration lists the font, whose glyphs are keyed by character.
    */
   font(path: string, glyphs: Record<string, Canvas>, options?: SheetOptions): void;
   /** Writes `path`.json and `path`.png. */

@@ -1,11 +1,10 @@
-import type { Canvas } from '@napi-rs/canvas';
 import { type Context, draw } from '#content/art/canvas';
 import { makeBrush } from '#content/art/landscape/index';
 import { EDGE, goldEdge, lacquer, stud } from '#content/art/ornament';
 import { palette, withAlpha } from '#content/art/palette';
 import { dropShadow, notched, strokeShape } from '#content/art/shapes';
 import { lettering, wordArt } from '#content/art/wordArt';
-import { job, type Output } from '#content/build/assets';
+import { job } from '#content/build/assets';
 import { CITY_SIZE, cityPlan, type Plot } from '#hub/city/cityPlan';
 import { EFuncType } from '#hub/city/NCityConst';
 import { buildingPainters } from './town/buildings';
@@ -42,20 +41,16 @@ function building(type: EFuncType, { width, height }: Plot) {
   return draw(width, height, paint, DENSITY);
 }
 
-/**
- * The city's paintings are compressed harder than other pictures, because players wait for them before they can play.
- */
-const painting = (out: Output, name: string, canvas: Canvas) =>
-  out.file(`assets/ui/city/${name}.webp`, canvas.encodeSync('webp', 72), { group: 'base' });
-
 export default [
   job('city town', { size: CITY_SIZE, plots: Object.values(cityPlan) }, (out, { size: { width, height }, plots }) => {
     const paint = (context: Context) => paintTown(makeBrush(context, townMood, 'town'), width, height, plots);
-    painting(out, 'zc_town', draw(width, height, paint, 1.2));
+    out.image('assets/ui/city/zc_town.avif', draw(width, height, paint, 1.2), { group: 'base' });
   }),
   job('city buildings', cityPlan, (out, plan) => {
     const types = Object.values(EFuncType);
-    for (const type of types) painting(out, `zc_building_${type}`, building(type, plan[type]));
+    for (const type of types) {
+      out.image(`assets/ui/city/zc_building_${type}.avif`, building(type, plan[type]), { group: 'base' });
+    }
     const boards = types.map((type) => [`zc_board_${type}`, nameBoard(plan[type].name)]);
     out.sheet('assets/ui/city', Object.fromEntries(boards), { density: DENSITY, group: 'base' });
   }),

@@ -80,7 +80,7 @@ const channelArt: ChannelResInfo = {
 
 export default [
   job('login/stage', DEFAULT_LOGO, (out, logo) => {
-    out.image('assets/ui/login/loginbg.webp', theatre(), { group: 'preload' });
+    out.image('assets/ui/login/loginbg.avif', theatre(), { group: 'preload' });
     out.image('assets/ui/login/loginfixbg.jpg', wings(), { group: 'preload' });
     const pictures = {
       [logo]: title(DENSITY),

@@ -7,7 +7,7 @@ const BOARD_WIDTH = 52;
 
 function skinOf(type: EFuncType) {
   const { x, y, width, height, board } = cityPlan[type];
-  const source = `zc_building_${type}_webp`;
+  const source = `zc_building_${type}_avif`;
   return defineSkin(
     'city/CityBuildingSkin',
     { x: x - width / 2, y: y - height, width, height, solid: true },

@@ -46,7 +46,7 @@ export const skin = defineSkin(
     scroller(
       'funcScroll',
       { y: 62, height: CITY_SIZE.height, direction: 'horizontal', bounces: false },
-      group('cityGroup', CITY_SIZE, picture('zc_town_webp', CITY_SIZE), group('effectGroup', { touchable: false })),
+      group('cityGroup', CITY_SIZE, picture('zc_town_avif', CITY_SIZE), group('effectGroup', { touchable: false })),
     ),
     wayOn('eastBtn', 'ui_page_right', { right: 0 }),
     wayOn('westBtn', 'ui_page_left', { left: 0 }),

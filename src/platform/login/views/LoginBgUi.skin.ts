@@ -6,7 +6,7 @@ export const skin = defineSkin(
   group(
     'scene',
     { width: 720, height: 1280, center: true, anchorCenter: true },
-    image('bgImg', 'loginbg_webp', { fill: true }),
+    image('bgImg', 'loginbg_avif', { fill: true }),
     image('channelbgImg', { fill: true, visible: false }),
     group('bonesGroup', { visible: false }),
     image('logoImg', { centerX: 0, top: 232, visible: false }),
