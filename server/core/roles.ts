@@ -21,7 +21,7 @@ export type Role = { [Field in keyof FullRecord]: FullRecord[Field] extends int6
   login_time: number;
 };
 
-/** A role in which everything is still blank except for the server's own values. */
+/** A new role. All its fields are blank, except for those that the server fills in. */
 export const blankRole = (time: number): Role =>
   assign(blank(12011) as Role, { zone_name: homeServer.zone_name, active: 0, reg_time: time, login_time: time });
 

@@ -88,7 +88,7 @@ export const city = defineFeature({
   },
 
   on: {
-    // The client asks for the daily packet only once per connection, so push the new day's packet.
+    // The client asks for the daily red packet only once per connection, so push that of the new day.
     newDay(player) {
       if (player.role.lev >= EFunOpenLevel.hb) sendPacket(player);
     },

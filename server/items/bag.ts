@@ -5,7 +5,7 @@ import { ItemGroup } from '#items/PropsConst';
 import { type ItemConfig, itemConfigs } from '#items/tables';
 import { defineState, type Player, refuse, wholeNumber } from '../core';
 
-/** Keeps the bag far below the 32,767 elements that a list in a message can hold. */
+/** The most entries in a bag. This is far below the 32,767 elements that a list in a message can hold. */
 const MAX_ENTRIES = 5000;
 
 /** One piece of gear, in the bag or worn by a hero. Its id is unique among everything that the player owns. */

@@ -52,7 +52,7 @@ describe('a board', () => {
       return player;
     });
     const [a, , , , e] = players;
-    // Neither a worse score nor an equal one changes the time at which player a reached the score.
+    // Neither a worse score nor an equal one changes the time at which the first player reached the score.
     a!.act((self) => [points.raise(self, [4, 9]), points.set(self, [5, 1])]);
     const names = (number: number) => page(e!, 91, number, 3).list.map(({ rank, name }) => rank + name);
     expect([names(1), names(2), names(3)]).toEqual([['1b', '2c', '3a'], ['4d'], []]);

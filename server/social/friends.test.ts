@@ -149,7 +149,8 @@ test('a private message waits for an absent friend, and is new only once', () =>
   guan.session.close();
   expect(liu.request(11801).list).toMatchObject([{ online: 0, online_time: leftAt }]);
   expect(liu.request(10402, { ...address, msg: '二弟安在' }).msg).toBe('二弟安在');
-  // A guild accepts the friend's application while the friend is offline. That must not mark the message as delivered.
+  // While the friend is offline, a guild accepts the friend's application. That must not mark the private message as
+  // delivered.
   liu.act(({ world }) => world.player(address.id)?.emit('guildChanged'));
   const back = server.enter('guan');
   expect(liu.last(11802)).toMatchObject({ type: 2, attrs: [{ name: 'guan', online: 1 }] });

@@ -111,7 +111,8 @@ function dissolve(leader: Player, guild: Guild): void {
     leader.world,
     guild.members.map(({ id }) => id),
   );
-  // Dismiss real members first. Each then still gets the aid that is due from simulated members.
+  // Dismiss real members first: they still get the aid that is due from the simulated members, who must be in the guild
+  // for that.
   for (const member of members.sort((a, b) => Number(a.simulated) - Number(b.simulated))) {
     dismiss(member, guild);
     if (member !== leader) sendMail(member, { subject: '军团解散', content: `军团「${guild.name}」已被团长解散。` });

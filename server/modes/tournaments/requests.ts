@@ -86,7 +86,7 @@ export function commandsOf(tournament: Tournament, name: string) {
   const runOf = ({ world }: Player) => tournament.running(world) ?? refuse('比赛尚未开始');
   return {
     [`预告${name}`]: (player: Player) => moveClock(player, tournament.nextStart(player.world) - STEP_SECONDS),
-    /** Also lets the developer take part in the tournament. */
+    /** Moves the clock to the start of the next tournament, in which the developer then takes part. */
     [`开启${name}`](player: Player) {
       tournament.saved.of(player.world).guests = [player.id];
       return moveClock(player, tournament.nextStart(player.world));

@@ -12,9 +12,9 @@ import {
 import { defineClaims } from '../claims';
 import { lifetime } from '../deeds';
 
-/** The seven days with goals, and three more in which to finish them. */
+/** How many days the player has for the goals: seven that bring new ones, and three more to finish them. */
 const DAYS = 10;
-/** The level from which on the city shows the button. Below it, nothing is pushed. */
+/** The level from which on the city shows the button for the goals. Below it, the client is sent nothing about them. */
 const SHOWN_LEVEL = 5;
 
 const state = defineState('targets', () => ({ firstDay: 0, bought: {} as Record<number, number>, isSettled: false }));

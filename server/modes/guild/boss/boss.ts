@@ -51,7 +51,7 @@ const today = defineDailyState('guild.boss.tries', () => ({
   challenge: { used: 0, next: 0 },
   snatch: { used: 0, next: 0 },
 }));
-/** The start of the phase that the client was last told of. */
+/** The start of the guild boss's phase that the client was last told of. */
 const heard = defineState('guild.boss.heard', () => ({ phaseStart: 0 }));
 
 function triesOf(player: Player) {

@@ -35,7 +35,7 @@ const tries = definePeriodicState(
   ({ world }) => campaignOf(world).war.start,
   () => ({ used: 0 }),
 );
-/** The start of the phase that the client was last told of. */
+/** The start of the guild war's phase that the client was last told of. */
 const heard = defineState('guild.war.heard', () => ({ phaseStart: 0 }));
 
 const cityRow = (id: number) => warCities.row(id) ?? refuse('没有这座城池');
