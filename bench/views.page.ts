@@ -13,8 +13,8 @@ const OPENING_MS = 520;
 const HEAVIEST: Place[] = ['floorTreasure', 'limitedRecruit', 'giftHubTab6', 'festivalTab12', 'chosenArtifactDraw'];
 
 /**
- * Opens a view and plays until its replies and pictures have arrived. Then plays its first complete frame and closes
- * it.
+ * Opens a view and runs frames until its replies and pictures have arrived. Then skips the opening animation, draws the
+ * complete view, and closes it.
  */
 async function visit(place: Place): Promise<void> {
   const views = ViewMgr.gInst();

@@ -24,7 +24,7 @@ const STYLES: [number, string, number, number, number[]][] = [
 ];
 const UNSTYLED_TYPES = [1, 2, 11];
 
-/** The captions of the links in notices, by open id from 1. */
+/** The captions of the links in notices. Their ids count from 1. */
 const OPEN_CAPTIONS = [
   ...['我要挑战', '我要激活', '我要充值', '我要激活', '我要购买', '前往军团战', '前往援助', '我要购买'],
   ...['我要招募', '我要招募', '我要激活', '我要开启', '我要招募', '我要激活', '我要争霸', '我要登顶'],

@@ -27,7 +27,7 @@ const QUICK_SLIDE_SECONDS = 0.04;
 const SHORT_SECONDS = 0.6;
 /** A loop starts this long before its first beat, so that the first stroke is heard whole. */
 const LEAD_SECONDS = 0.05;
-/** How long before the loop sounds may start. This part is moved to the loop's end. */
+/** Sounds may start this many seconds before the loop. That part is moved to the loop's end. */
 const EARLY_SECONDS = 0.4;
 /** How long sounds may ring on after the loop. This part is moved to the loop's beginning. */
 const TAIL_SECONDS = 5;

@@ -69,8 +69,9 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     },
 
     /**
-     * For the hook `deed`: counts the deed towards the goals of the open activity. Returns the activity's run if the
-     * feature should push the progress: one of the goals counts this deed, and the player has the required level.
+     * Counts a deed towards the goals of the open activity. Call this from the hook `deed`. Returns the activity's run
+     * if the player should now be sent the progress: one of the goals counts this deed, and the player has the required
+     * level.
      */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
       const run = countingRunOf(player, ...ids);

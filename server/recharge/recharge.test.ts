@@ -102,7 +102,7 @@ describe('pushed offers', () => {
     expect(() => buy(player, 1002)).toThrow('活动已结束');
   });
 
-  test('the gift for gold takes its price once', () => {
+  test('the gift that costs gold takes its price once', () => {
     const { gold: price, award } = oneOffGifts.row(15)!;
     const player = new TestServer().enter('tester', '一键全清元宝、铜钱');
     player.act((self) => self.emit('stageWon', 15));

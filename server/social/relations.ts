@@ -3,8 +3,8 @@ import { friendRelationType, friendType, GiftStatus } from '#social/friends/Frie
 import { contactOf, playersOf } from './contacts';
 
 /**
- * Lists of role ids. `gifts` are the players whose gift is not claimed yet: friends, and former friends whose gift was
- * over the daily limit when the friendship ended.
+ * Lists of role ids. `gifts` are the players whose gift has not been claimed yet. They can include former friends: a
+ * gift over the daily limit waits, even if the friendship ends.
  */
 export const relations = defineState('friends', () => ({
   friends: [] as number[],

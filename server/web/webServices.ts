@@ -21,7 +21,10 @@ import { checkToken } from './accounts';
 
 export interface WebOptions {
   rolesOf(account: string): { zoneId: number; level: number; loginTime: number }[];
-  /** The folder of "ver.json" and the patch sets, each under its version and time. Without it there are no updates. */
+  /**
+   * The folder with "ver.json" and the patches. Each patch lies in a subfolder VERSION/TIME. Without this folder there
+   * are no updates.
+   */
   patchDir?: string;
 }
 

@@ -65,7 +65,7 @@ export interface StarSkillRow {
 }
 
 export interface AssistRow {
-  /** The bonus to every attribute of the artifact that it assists, in ten-thousandths. */
+  /** How much the assist raises every attribute of the assisted artifact, in ten-thousandths. */
   attr_per: number;
   /** What the assist adds to the total bonus for all heroes. */
   attr: ItemAttrs;

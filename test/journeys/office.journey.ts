@@ -250,8 +250,8 @@ test('the attics are filled and starred, and the last star brings a master level
         await player.wait(100);
       }
       if (role === '输出') {
-        // This role's attic is fully levelled, but the player lacks the items for its first star. So only the other
-        // attics have a red dot.
+        // The attic for this career is fully levelled, but the player lacks the items for its first star. So only the
+        // attics of the other careers have a red dot.
         await player.hides(HEROES, 'tab1_redDot');
         await player.shows(HEROES, 'tab2_redDot');
         await player.shows(HEROES, 'tabList_item3_redPoint');

@@ -267,8 +267,8 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
     await rival.picture('roleInfoUi-veteran');
     await rival.tap(CARD, 'blockBtn');
     await rival.tap(ALERT, { text: '确定' });
-    // The thread with the player who has blocked this one disappears, and another friend's takes its place. The typed
-    // text must not stay there for that friend.
+    // The rival has blocked the player, so their thread disappears and another friend's is shown. The text typed for
+    // the rival must not stay in the box.
     await player.hides(CHAT, { text: '莫告他人' });
     await rival.tap(CHAT, 'addFriendBtn');
     await tab(rival, FRIENDS, '黑名单');

@@ -15,7 +15,10 @@ const PATIENCE = 10_000;
 const OPENING_MS = 520;
 /** How long the player looks at the screen before tapping at a bare point, such as one beside a popup. */
 const LOOK_MS = 400;
-/** With a bad connection (`PATCHY=1`), the modes have loaded after this time. */
+/**
+ * On a bad connection (`PATCHY=1`), the script of the game modes comes late. After a login, the player waits this long
+ * for it.
+ */
 const MODES_MS = 1500;
 /** Two quick taps that lie closer together than this count as a double tap. */
 const DOUBLE_TAP_SLOP = 64;

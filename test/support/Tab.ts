@@ -16,7 +16,7 @@ const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 
  * journey can use it.
  */
 export class Tab {
-  /** Exceptions of the page, and findings of the standing checks. */
+  /** Errors that the page has thrown, and what the checks in `page/checks.ts` have found. */
   readonly problems: string[] = [];
   /** Kept from one journey to the next, because the game in the page remembers its last tap as well. */
   lastTap: Point = { x: 0, y: 0 };

@@ -56,8 +56,8 @@ export class TerseServer extends GameServer {
   }
 
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
-    // A developer command sets up a scene, so all its messages pass. Those that begin or end an activity are treated
-    // like a player's requests.
+    // A developer command sets up a scene, so the client gets all the messages that it causes. Commands that begin or
+    // end an activity are treated like a player's requests.
     const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
     const isExtra = (id: number) => {
       if (id === command || isScene) return false;

@@ -133,7 +133,10 @@ export const shownWares = (player: TestPlayer): Ware[] =>
 
 const isDraw = (command: number) => namesIn(GProtoSendMsg[command]).join() === 'times';
 
-/** A single draw for each page that offers draws now. The page of a draw is the last one with a lower command id. */
+/**
+ * A single draw for each page that offers draws now. A draw belongs to the page whose command id is the nearest below
+ * its own.
+ */
 export const shownDraws = (player: TestPlayer): Ware[] =>
   features.flatMap((feature) => {
     const pages = commandsOf(feature).filter(

@@ -9,7 +9,7 @@ function place(context: Context, { x = 0, y = 0, rotation = 0, scaleX = 1, scale
   context.scale(scaleX, scaleY);
 }
 
-/** Paints one frame of a puppet, in rig units about its feet, without the ornament behind a woken hero. */
+/** Paints one frame of a puppet, with its feet at the origin. Leaves out the ornament behind a woken hero. */
 export function paintRig(context: Context, rig: Rig, frame: Performance['frames'][number]): void {
   const enter = (name: string | undefined): void => {
     const bone = rig.bones.find((candidate) => candidate.name === name);

@@ -33,7 +33,7 @@ const pixelsOf = ({ width, height, draw }: Drawing): ImageData => draw().getImag
 
 /** Hands draw lists to the graphics card. This is the only file that knows the rendering library. */
 export class Renderer {
-  /** How many images one draw call can use, besides the shelf and a mask. */
+  /** How many images one draw call can use, besides the `shelf` (the texture with all small images) and a mask. */
   readonly imagesPerBatch: number;
   readonly shelf = new Shelf();
   private readonly shelfSource = new TextureSource({

@@ -52,7 +52,10 @@ function changesOf(targets: FrameTarget[], id: number): AttrChange[] {
   return target.changes;
 }
 
-/** Builds a cast from its entries. The last entry says who acts, and its changes come first. */
+/**
+ * Sums up the entries of one cast. The last entry says who acts. Each hero's changes begin with those of the last
+ * entry, but the targets keep the order of the record.
+ */
 function castOf(plays: readonly SkillPlay[]): FrameAttkInfo | undefined {
   const last = plays.at(-1);
   if (!last) return undefined;

@@ -40,7 +40,7 @@ export function convertNumber(value: number, decimals = 2, kind = 0): string {
 /** Divides `value` by `base`. The result is rounded down to `digits` decimals and has no trailing zeros. */
 export function convertNumAtBaseToStr(value: number, base: number, digits: number): string {
   const power = 10 ** digits;
-  // Multiply before dividing: 1.15 * 100 is less than 115.
+  // Multiply before dividing: 115 / 100 * 100 gives slightly less than 115, which would be rounded down.
   return String(Math.floor((value * power) / base) / power);
 }
 

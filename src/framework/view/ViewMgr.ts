@@ -151,8 +151,8 @@ export class ViewMgr extends Singleton {
 
   /** Closes all views except the main bar, the given views, and those that `showUpView` has opened. */
   closeExceptPointView(...keep: ViewId[]): void {
-    // While views are being refilled, a screen's hook calls this again. The views that have opened in front of that
-    // screen must stay.
+    // After a reconnect, the open views are refilled. The hook of a main window then calls this method again, as it did
+    // when the window opened. This time the views in front of the window must stay.
     if (this.isRenewing) return;
     for (const { viewId } of this.systemViews) {
       if (viewId && viewId !== 'mainUpUi' && !keep.includes(viewId)) this.closeView(viewId);

@@ -7,7 +7,7 @@ export interface HorseStar {
   attr: AttrMap;
   /** By how much the star raises attack and life, in ten-thousandths. */
   attr_per_1: number;
-  /** By how much the star raises the other attributes, in ten-thousandths. */
+  /** By how much the star raises all attributes except attack and life, in ten-thousandths. */
   attr_per_2: number;
   /** The items that the next stage or star costs. */
   item_loss: readonly ConfigReward[];

@@ -32,7 +32,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows the gains of a collection or a quick idle. */
+/** Shows what the player has gained by emptying the idle chest or by a quick idle. */
 export class HgGainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HangupCtrl.gInst();
 

@@ -9,7 +9,7 @@ export interface Watched {
   ids?: readonly number[];
 }
 
-/** The `type` of materials whose changes in the bag a feature watches. */
+/** The material types that features watch with `watchBag`. */
 export const Material = { dragonVein: 2, artifact: 7 } as const;
 
 type Change = 'entriesReplaced' | 'entriesUpdated' | 'entriesRemoved';

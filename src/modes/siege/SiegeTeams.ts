@@ -71,7 +71,7 @@ export class SiegeTeams extends SiegePart {
     this.snMsg(31913, { city_id, type });
   }
 
-  /** Passes the cities to choose from to `sGhTUi`. Runs after that view is created. */
+  /** Gives `sGhTUi` the cities that the player can choose. Runs after that view is created. */
   exeSGhTUi(): void {
     if (this.cityChoice) this.ctrl.sendEvent('cityChoice', this.cityChoice);
   }
@@ -81,7 +81,7 @@ export class SiegeTeams extends SiegePart {
     if (this.ctrl.infoDt?.status === Phase.deploy) this.snMsg(31925, { city_id: this.ctrl.reports.opCityId });
   }
 
-  /** Passes the teams to choose from to `sCTeamUi`. Runs after that view is created. */
+  /** Gives `sCTeamUi` the teams that the player can choose. Runs after that view is created. */
   exeSCTeamUi(): void {
     this.ctrl.sendEvent('teamChoice', this.teamChoice);
   }

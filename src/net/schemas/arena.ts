@@ -12,7 +12,7 @@ export const arena = defineTopic({
     14201: {},
     /** Fights an opponent of the local arena. */
     14202: { order: 'int8', id: 'int64' },
-    /** Asks for other opponents, which 14204 brings. */
+    /** Asks for other opponents in the arena. They arrive as 14204. */
     14203: {},
     /** Claims the local arena's chest for `num` challenges. */
     14205: { num: 'int16' },
@@ -22,7 +22,7 @@ export const arena = defineTopic({
     14211: {},
     /** Fights a challenger in the cross-server ring. */
     14212: { index: 'int64', id: 'int64' },
-    /** Asks for other challengers in the cross-server ring, which 14214 brings. */
+    /** Asks for other challengers in the cross-server ring. They arrive as 14214. */
     14213: {},
     /** Asks for the ranking of the cross-server ring. */
     14215: {},

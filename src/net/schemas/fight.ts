@@ -113,9 +113,9 @@ const artifactStat = {
 /** Fight records. */
 export const fight = defineTopic({
   send: {
-    /** Asks to play a stored fight, which 14002 brings. */
+    /** Asks for a stored fight. It arrives as 14002. */
     14009: { record_id: 'int64' },
-    /** Asks for a stored fight's statistics, which 14014 brings. */
+    /** Asks for a stored fight's statistics. They arrive as 14014. */
     14013: { record_id: 'int64' },
     /** Asks to play a stored fight of a feature that keeps its own records. */
     14047: { record_id: 'int64', type: 'uint8' },

@@ -48,7 +48,10 @@ export const league = defineTopic({
     14316: { season_id: 'uint16' },
     /** Asks for the legends of a zone in a league season. */
     14317: { season_id: 'uint16', area_id: 'uint16' },
-    /** Asks to play a fight of the last league match, which 14002 brings. */
+    /**
+     * Asks for a fight of the match that the player has just played, in the league or the three-team arena. The fight
+     * arrives as 14002.
+     */
     14318: { record_id: 'int64' },
     /** Begins a league match without waiting for its countdown. */
     14319: { sys_type: 'int8' },

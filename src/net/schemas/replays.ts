@@ -48,7 +48,7 @@ export const replays = defineTopic({
     14042: { id: 'int16', type: 'int8', record_id: 'int64' },
     /** Shares a recorded fight. */
     14043: { id: 'int16', record_id: 'int64' },
-    /** Asks to play a fight of the replay hall, which 14002 brings. */
+    /** Asks for a fight of the replay hall. It arrives as 14002. */
     14044: { id: 'int16', record_id: 'int64' },
     /** Asks to play the recorded fight to which a chat line links. */
     14045: { record_id: 'int64' },

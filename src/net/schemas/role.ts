@@ -6,7 +6,7 @@ export const role = defineTopic({
   send: {
     /** Asks for another player's card: the profile, the heroes and the artifacts. */
     12064: { role_id: 'int64', type: 'uint8' },
-    /** Asks for the world level and the open cross-server modes, which 12067 brings. */
+    /** Asks for the world level and the open cross-server modes. Both arrive as 12067. */
     12066: {},
     /** Names the role for the first time. */
     12071: { name: 'string', sex: 'int8' },

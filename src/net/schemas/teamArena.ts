@@ -12,7 +12,7 @@ export const teamArena = defineTopic({
     31801: {},
     /** Fights an opponent of the three-team arena. */
     31802: { order: 'int8', id: 'int64' },
-    /** Asks for other opponents, which 31805 brings. */
+    /** Asks for other opponents in the three-team arena. They arrive as 31805. */
     31804: {},
     /** Claims the three-team arena's chest for `num` challenges. */
     31806: { num: 'int16' },

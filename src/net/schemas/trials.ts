@@ -65,7 +65,7 @@ export const trials = defineTopic({
     11032: { id: 'int32' },
     /** Begins a run of the endless trial, or goes on with it. */
     11033: { assist_role_id: 'int64', assist_pos: 'int8' },
-    /** Asks to play a stage of the endless trial's last batch, which 14002 brings. */
+    /** Asks for the fight of one stage in the endless trial's last batch. It arrives as 14002. */
     11034: { id: 'int32' },
     /** Quits the run of the endless trial. */
     11035: {},

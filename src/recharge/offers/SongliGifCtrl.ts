@@ -14,7 +14,7 @@ export type ListedOffer = RecvRecord<20401>['gift_list'][number];
 interface OfferEvents {
   /** Fills the popup of the timed offer. */
   timed: [offer: TimedOffer];
-  /** Fills the popup of the gift for gold. */
+  /** Fills the popup of the gift that costs gold. */
   EVT1: [gift: OneOffGift];
   /** Fills the popup with the list of offers. The one that ends last comes first. */
   EVT2: [offers: readonly ListedOffer[]];
@@ -27,7 +27,7 @@ const READ_FIRST = ['fightSuccessUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 const isReading = () => READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
 
 /**
- * The offers that the server sends when the player has reached something: a timed offer, a gift for gold, and a list of
+ * The offers that the server sends when the player has reached something: a timed offer, a gift that costs gold, and a list of
  * offers. A popup that opens by itself does not wait for its poster. If it did, it could open late and cover a tutorial
  * that has begun in the meantime.
  */
@@ -99,17 +99,17 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.timed) this.sendEvent('timed', this.timed);
   }
 
-  /** Opens the gift for gold. */
+  /** Opens the gift that costs gold. */
   opOneGifUi(): void {
     if (this.oneGift) this.showView('oneGifUi', [posterOf('oneOff')]);
   }
 
-  /** Fills the popup of the gift for gold. Call this when `oneGifUi` has been created. */
+  /** Fills the popup of the gift that costs gold. Call this when `oneGifUi` has been created. */
   exeOneGifUi(): void {
     if (this.oneGift) this.sendEvent('EVT1', this.oneGift);
   }
 
-  /** Buys the gift for gold. */
+  /** Buys the gift that costs gold. */
   sd20303(giftId: number): void {
     this.snMsg(20303, { gift_id: giftId });
   }

@@ -83,9 +83,7 @@ export abstract class FeedPage extends ViewUiBase.of(skin) {
     this.growth.setYsDt(this.page, this.feed);
   }
 
-  /**
-   * Draws the part that each page has for itself: levels and attributes, at the jade's current level and at `reached`.
-   */
+  /** Draws what differs between the pages: levels and attributes, now and at the level `reached`. */
   protected abstract showLevels(feed: JadeFeed, reached: number): void;
 
   protected show(feed: JadeFeed, words?: string): void {

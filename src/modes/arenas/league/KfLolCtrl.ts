@@ -29,7 +29,7 @@ import {
   type Statistics,
 } from './leagueRules';
 
-/** All events are about the league that is shown, `ViewType`. */
+/** All events are about the league whose screen was opened last (`ViewType`). */
 interface KfLolEvents {
   /** The league's state or the red dot of its battle pass has changed. */
   EVT0: [state: LeagueState];

@@ -94,7 +94,10 @@ export function listViewOf(state: DungeonTypeState, role: Strength | undefined):
   };
 }
 
-/** The entries of a dungeon type, as `tryRules` needs them. `extra` are free entries from a privilege. */
+/**
+ * How often the player may enter a dungeon of this type, in the form that `tryRules` needs. `extra` is the number of
+ * free entries from a privilege.
+ */
 export const triesOf = (view: DungeonListView, extra = 0): Tries => ({
   free: view.day_count + extra,
   used: view.enter_count,

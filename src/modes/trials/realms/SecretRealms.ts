@@ -69,8 +69,8 @@ export class SecretRealms extends DungeonPart {
   }
 
   /**
-   * Asks for the state of the realms. If a link leads to the stages of a realm, it opens them, too. Runs after
-   * `faMainUi` is created.
+   * Asks for the state of the realms. If the player has followed a link to a realm's stages, this also opens the
+   * stages. Runs after `faMainUi` is created.
    */
   exeFaMainUi(): void {
     this.exeFaSelUi();

@@ -54,9 +54,9 @@ export abstract class TierOfferUi extends ViewUiBase.of(skin) {
   protected abstract claim(type: number, rewardId: number): void;
 
   /**
-   * Shows the tiers. `charged` is the number of yuan that count for them. It opens the tier with a reward to claim.
-   * Otherwise it opens the second tier if the player has charged at least `turnsAt` yuan or has claimed the whole first
-   * tier.
+   * Shows the tiers. `charged` is the number of yuan that count for them. The first call also selects a tier: the first
+   * one with a reward to claim. If there is none, it selects the second tier once the player has charged `turnsAt` yuan
+   * or claimed the whole first tier, and otherwise the first.
    */
   protected showTiers(tiers: readonly Tier[], charged: number, turnsAt = tiers[0]?.need ?? 0): void {
     const { tabGroup, moneyLab } = this.parts;

@@ -1,7 +1,7 @@
 import { openPlace } from '#framework';
 import { contentsOf, OfferUi } from './OfferUi';
 
-/** The popup of the gift for gold. */
+/** The popup of the gift that costs gold. */
 export class OneGifUi extends OfferUi {
   constructor() {
     super('特惠礼包', 'oneOff');

@@ -106,7 +106,10 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     this.drawStep();
   }
 
-  /** Removes the opponent from the line-ups once the search is over. */
+  /**
+   * When no search is under way any more, forgets the opponent that the last one found, so that the screen no longer
+   * shows them.
+   */
   private forgetOpponent(): void {
     if (!this.isMatching) this.lineUps?.role_list.splice(1);
   }

@@ -62,7 +62,10 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** Leads to where the run is now. Asking for buffs again would begin another run if this one has ended. */
+  /**
+   * Closes this view and opens the trial where the run is now. Asking for buffs again would begin another run if this
+   * one has ended.
+   */
   override onReconnect(): void {
     this.onHide();
     this.ctrl.opLessUi();
