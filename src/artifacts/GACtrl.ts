@@ -36,7 +36,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   /** The main window of an artifact, and the requests that change the artifact shown there. */
   readonly growth = new GAGrowth(this);
   handbook: RecvRecord<31302>['handbook_list'] = [];
-  /** The state of the search, once the server has sent it. */
+  /** The state of the artifact search. Undefined until the server has sent it. */
   scmd31401Data: RecvRecord<31401> | undefined;
   /** What the resolve screen shows: artifacts or horses (`kind`, an `EUiT`), and which `ResolvePage`. */
   furnace: { kind: number; page: number } = { kind: EUiT.ui0, page: ResolvePage.whole };

@@ -272,7 +272,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
   );
   expect(stars).toEqual([6, 8]);
-  // A rebirth returns everything that it has promised, including the cost of the transform.
+  // A rebirth returns everything that its dialog has listed, including the cost of the transform.
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
@@ -350,7 +350,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
   GACtrl.gInst().sendEvent('SCMD_31401');
   expect(client.texts('gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
-  // At this level, the late artifact can be found, so the odds list it.
+  // At this level, the search can find `LATE_ARTIFACT`, so the odds list it.
   await client.show('gALtUi');
   expect(client.texts('gALtUi', 'lateLab')).toEqual(['已现世']);
   await client.tap('gALtUi', 'illGp');

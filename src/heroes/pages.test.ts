@@ -117,7 +117,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   const missing = () => inRed('gALtShop', 'shop').filter((text) => text !== '0');
   expect(missing()).toEqual(['79']);
   client.command(`获得物品 ${Item.ancientIron} 900`);
-  // The shop sells no more than the iron can pay for.
+  // The player can't buy more in this shop than the iron in the bag pays for.
   await client.tap('gALtShop', 'item3_buyGroup');
   await client.tap('shopBatchBuyUi', { text: '+10' });
   await client.tap('shopBatchBuyUi', 'okBtn');

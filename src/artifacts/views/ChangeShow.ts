@@ -56,7 +56,9 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows an upgrade in a short animation: before, an arrow, after, and then what has changed. */
+/**
+ * Shows an upgrade in a short animation: the old state, an arrow, the new state, and then the values that have changed.
+ */
 export class ChangeShow extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -64,7 +64,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'EVT4', () => {
       const former = this.chosen.map(({ id }) => id);
       const count = stepper.getCurNumber();
-      // Empty the choice first, or showPage() would take the pieces out of the furnace before they can burn.
+      // Empty `chosen` first, or showPage() would take the pieces out of the furnace before they can burn.
       this.chosen = [];
       this.showPage();
       // Pieces that the player has added since the request stay in the furnace.

@@ -17,8 +17,8 @@ export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean;
 }
 
 /**
- * How many raises the button for several raises buys at once: as many as the player can pay for, up to ten. If the
- * player can't pay for even one, the button says ten.
+ * How many times one tap on the button for several raises can raise the attributes: as often as the player can pay for,
+ * up to ten times. If the player can't pay for even one raise, the button still offers ten.
  */
 export const raisesAtOnce = (owned: number, price: number): number =>
   Math.min(Math.floor(owned / price), MOST_RAISES) || MOST_RAISES;

@@ -23,8 +23,8 @@ const bonusOf = (suitId: number | undefined, num: number) =>
   suitAttr.rows().find((row) => row.suit_id === suitId && row.num === num);
 
 /**
- * The best suit that is active with `num` pieces. A piece also counts for every lower suit, so the `num`-th best piece
- * decides.
+ * The best suit that is active with `num` pieces. A piece also counts for every lower suit. So this is the suit of the
+ * `num`-th best piece.
  */
 const reachedSuit = (worn: readonly Piece[], num: number): number | undefined =>
   worn.flatMap(({ base_id }) => suitOf(base_id) ?? []).sort((a, b) => b - a)[num - 1];

@@ -54,7 +54,7 @@ export interface TranResult {
 }
 
 export interface HeroFuseEvents {
-  /** The player has selected a fusion target or a hero to convert, which needs this material. */
+  /** The player has selected a fusion target or a hero to convert. `nodes` are the material slots to fill for it. */
   EVT3: [entry: FuseEntry, nodes: MaterialNode[]];
   /** The choice popup should offer these heroes for a material slot. */
   EVT4: [list: HeroData[], node: MaterialNode];

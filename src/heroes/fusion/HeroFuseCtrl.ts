@@ -77,7 +77,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroStarUp);
   }
 
-  /** The entries of a mode's list, for one realm or (with 0) for all. */
+  /** What the fusion screen lists in this mode, for one realm or (with 0) for all realms. */
   gHFuseData(mode: FuseMode, realm: number): FuseEntry[] {
     return mode === hFViewDtType.fuse ? fusionTargets(realm, roster()) : gHTransData(roster(realm));
   }

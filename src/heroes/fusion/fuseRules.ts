@@ -20,7 +20,8 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
 }
 
 /**
- * How many of the heroes that a fusion needs the player has, if `riser` is the one to be raised. No hero counts twice.
+ * Counts the player's heroes that can fill the material slots of a fusion, if `riser` is the hero to be raised. No hero
+ * counts twice.
  */
 function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
   const counted = new Set(riser && [riser]);

@@ -41,7 +41,10 @@ const amountOf = (costs: readonly ConfigReward[], label: string) =>
 
 export const covers = (purse: Purse, cost: Purse) => purse.hero_exp >= cost.hero_exp && purse.coin >= cost.coin;
 
-/** The cost of as many of these levels as the player can pay for. If that isn't even one, the cost of all of them. */
+/**
+ * The cost of raising a hero from `fromLevel` towards `toLevel`, as far as the player can pay for it. If the player
+ * can't pay for even one level, the cost of all of them.
+ */
 export function getMoreLevUpData(career: number, fromLevel: number, toLevel: number, purse: Purse): LevelCost {
   let whole: LevelCost = { hero_exp: 0, coin: 0, count: 0 };
   let affordable: LevelCost | undefined;

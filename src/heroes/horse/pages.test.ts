@@ -122,7 +122,8 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
 });
 
 test('战马图鉴, 神器图鉴: a pair is activated once both have been owned', async () => {
-  // The power that a pair adds is that of the main line-up, so the second hero makes no difference.
+  // The power that a pair adds is counted for the main line-up only. So it makes no difference that the player has a
+  // second hero.
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
   // biome-ignore format: a table
   const books = [

@@ -38,7 +38,7 @@ export function whyUnsuitable(hero: Rider, baseId: number, pos: number, roster: 
   if (limit === undefined || !mayRide(hero.base_id, baseId)) return '该武将无法骑乘此战马';
   const ofKind = ({ horse_list }: Rider) => horse_list.filter(({ base_id }) => base_id === baseId);
   if (ofKind(hero).some((horse) => horse.pos !== pos)) return '不能同时骑乘两匹相同的战马';
-  // The horse that the hero rides now doesn't count towards the limit, since it will be replaced.
+  // The horse that the hero rides now doesn't count towards `limit`, since it will be replaced.
   const isLimited = limit > 0 && roster.flatMap(ofKind).length - ofKind(hero).length >= limit;
   return isLimited ? `该战马全军最多骑乘${limit}匹` : undefined;
 }

@@ -36,7 +36,7 @@ export interface JadeMaterialRow {
 /** The materials chosen for one jade on one page, and how far they would raise it. */
 export class JadeFeed {
   readonly ladder: Ladder;
-  /** The chosen units, by the id of the bag entry. */
+  /** How many units of each material are chosen, by the id of its bag entry. */
   private readonly chosen: Map<number, number>;
 
   /**
@@ -112,7 +112,7 @@ export class JadeFeed {
     return isAtCap;
   }
 
-  /** The chosen units of a material, but never more than the bag still holds. */
+  /** How many units of a material are chosen, but never more than the bag still holds. */
   private chosenOf({ id, quantity }: BagItem): number {
     return Math.min(this.chosen.get(id) ?? 0, quantity);
   }

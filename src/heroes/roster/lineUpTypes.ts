@@ -41,7 +41,7 @@ export const embattleType = {
   siegeFs: 37,
   /** The line-up that attacks in a siege. */
   siegeJg: 38,
-  /** The line-up for the limited-time league, which can contain hero cards. */
+  /** The line-up for the limited-time league. It can contain hero cards. */
   xsDw: 39,
 } as const;
 

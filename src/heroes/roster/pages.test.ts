@@ -145,7 +145,7 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   HeroCtrl.gInst().reqDataBeforeEnter();
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
-  // The list stays with its realm when a hero joins the roster.
+  // When a hero joins the roster, the list still shows only the selected realm.
   await client.tap('heroSystemUi', 'realms_item4');
   const listed = client.texts('heroSystemUi', 'countLabel');
   // The arrows also work for a hero whose realm the roster doesn't show. A link can open such a hero.

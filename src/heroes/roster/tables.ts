@@ -55,7 +55,7 @@ interface LevelCap {
   stage: number;
   wake_lev: number;
   lev_limit: number;
-  /** The level cap at the same star and the highest stage. */
+  /** The level cap of a hero with this star at its highest stage. */
   star_lev_limit: number;
 }
 

@@ -15,7 +15,9 @@ declare module '../roster/HeroEvents' {
     EVT121: [slots: SilkSlotEntry[]];
     /** A scheme has a new name. */
     EVT124: [renamed: { scheme_id: number; name: string }];
-    /** How many schemes there are and may be, and whether the box offers to save what the hero wears. */
+    /**
+     * The number of schemes, the most that the player may have, and whether the box offers to save what the hero wears.
+     */
     EVT125: [counts: { maxNum: number; curNum: number; isShowBtn: boolean }];
     /**
      * The dialog that asks for confirmation before a scheme is applied should list the silk bags that other heroes

@@ -29,7 +29,7 @@ declare module '../roster/HeroEvents' {
   }
 }
 
-/** When to ask whether to put on the skin whose item the player has just used. */
+/** When the player is asked whether to put on a skin, after using its item. */
 const Prompt = { atOnce: 1, afterRewards: 3 } as const;
 
 /** The skins that heroes can wear instead of their own look. */

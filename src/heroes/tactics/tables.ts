@@ -51,7 +51,7 @@ export interface TacticStep {
   loss: readonly ConfigReward[];
 }
 
-/** A tactic's chance of being drawn. It only takes part once `first_limit` tactics of its colour are activated. */
+/** A tactic's chance of being drawn. It can't be drawn before `first_limit` tactics of its colour are activated. */
 interface TacticLot {
   id: number;
   tactics_id: number;

@@ -25,7 +25,7 @@ function flashCount(left: number): number {
   return left >= 3 ? 6 : 4;
 }
 
-/** The tactics that light up in turn during a draw. The fewer are left, the fewer light up. */
+/** The tactics that light up in turn during a draw. The fewer tactics are left to draw, the fewer light up. */
 export function flashesOf(candidates: readonly number[], drawn: number, indexBelow: (count: number) => number) {
   const { length } = candidates;
   const flashes = Array.from({ length: flashCount(length) }, () => candidates[indexBelow(length)]);

@@ -103,7 +103,7 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
     this.sendEvent('EVT5', lines);
   }
 
-  /** Shows a silk bag's tips. Its `wayType` decides which button they have. */
+  /** Shows a silk bag's tips. The `wayType` of `bag` decides which button the tips have. */
   showSilkTips(bag: SlotItem): void {
     this.showView('silkTips');
     this.sendEvent('EVT8', bag);

@@ -67,7 +67,7 @@ export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], le
   });
 }
 
-/** The lower level of the two treasures. An empty position counts as 0. */
+/** The level of the lower one of a hero's two treasures. An empty position counts as 0. */
 export const pairLevel = (worn: readonly WornPiece[], track: MasterTrack): number =>
   Math.min(
     ...TREASURE_POSITIONS.map((pos) =>

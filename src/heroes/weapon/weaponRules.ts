@@ -45,7 +45,7 @@ export function talentsOf(weaponId: number): WeaponTalent[] {
   return weaponTalents.rows().map((common) => (own?.lev === common.lev ? own : common));
 }
 
-/** The next talent, if it is at most five levels away. */
+/** The weapon's next talent, if it is at most five levels away. */
 export const getNextShenBingTalentInfoData = (weaponId: number, lev: number): WeaponTalent | undefined =>
   talentsOf(weaponId).find((talent) => talent.lev > lev && talent.lev <= lev + TALENT_LOOK_AHEAD);
 

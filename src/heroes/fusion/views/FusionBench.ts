@@ -17,7 +17,7 @@ const PLACES = [
   { left: 28, top: 204 },
   { right: 28, top: 204 },
 ];
-/** How long after the target has appeared its material is chosen automatically. */
+/** The pause between the appearance of a fusion target and the automatic choice of its material. */
 const AUTO_PUT_MS = 100;
 const BURN_MS = 300;
 

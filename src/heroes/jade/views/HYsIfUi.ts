@@ -9,8 +9,8 @@ import { HYsItSlot } from './HYsItSlot';
 
 const RADIUS = 174;
 /**
- * The direction of each slot, in eighths of a turn clockwise from the top. The four beasts are placed as on an old map,
- * which has south at the top.
+ * The direction of each slot, in eighths of a turn clockwise from the top. The slots of the four beasts are placed as
+ * on an old map, which has south at the top.
  */
 const BEARINGS = [7, 1, 3, 5, 6, 2, 0, 4];
 
