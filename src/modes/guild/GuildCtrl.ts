@@ -101,8 +101,8 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
    */
   guildChanged(): void {
     this.membership.clear();
-    // Only officers ask for the applicants. A player who is no longer an officer would otherwise keep the red dot for
-    // them.
+    // Put out the red dot for applicants. Only officers ask for the applicants again, so the dot would stay lit for a
+    // player who has lost that post.
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);
@@ -241,7 +241,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     for (const id of [18008, 18009, 18021] as const) this.onAnswer(id, [18000, 18001], 'gdMgerSetUi');
     this.onReply(18015, (reply) => {
       this.isDone(reply);
-      // Ask even after a refusal: the application may have lapsed.
+      // Ask for the applicants again even after a refusal: the application may have lapsed.
       membership.askApplicants();
     });
     this.onAnswer(18019, [18000, 18001], 'gdCgeNameUi');
@@ -262,7 +262,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.onAnswer(18041, [18040], 'gdHpSelUi');
     this.onReply(18042, (reply) => {
       this.isDone(reply);
-      // Ask even after a refusal: another member may have completed the request.
+      // Refresh the requests for help even after a refusal: another member may have completed this request.
       this.help.ask();
     });
     for (const id of [18043, 18044] as const) this.onAnswer(id, [18040]);

@@ -51,7 +51,7 @@ export const MazeEffect = {
   step: 1000299,
   /** The light around the chosen relic. */
   relicFrame: 1000301,
-  /** The burst when the player confirms the choice of a relic. */
+  /** The effect id of the burst that plays when the player confirms the choice of a relic. */
   relicPicked: 1000302,
 } as const;
 

@@ -176,7 +176,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
   private setHunted(reply: RecvRecord<30602>): void {
     const { res, type, item_list, record_list, luck, stop_base_id } = reply;
     const spins = !this.hunt.isAgain && type === this.tier && ViewMgr.gInst().viewIsVisible('treasureUi');
-    // This must come before the update below: while the wheel spins, the screen does not redraw.
+    // Start the spin before the update below: the screen redraws after an update unless the wheel is spinning.
     if (res !== 0 && spins) this.sendEvent('EVT4', stop_base_id);
     this.update(reply, (state) => {
       for (const box of this.infoOf(type)?.boxes ?? [])

@@ -93,7 +93,7 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
     const { id, hp, hp_max, is_fin, rank_list } = chapter;
     const row = chapters.row(id);
     if (!row || id !== this.dungeon.guildDungeonId) return;
-    // Set the pictures only for another chapter. At each refresh they would flicker.
+    // Set the pictures only when the chapter has changed. Setting them at each refresh would make them flicker.
     if (id !== this.chapter?.id) {
       parts.boss.show({ base_id: bossOf(row) });
       parts.hurtRewards.show(row.hurt_award);

@@ -195,7 +195,10 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);
   }
 
-  /** Asks for the cities, as an attack may have won this one. Runs after `gldWrCtInfo` is created. */
+  /**
+   * Asks for the state of all cities, since an attack may have won the city that is shown. Runs after `gldWrCtInfo` is
+   * created.
+   */
   exeCtInfo(): void {
     this.askCities();
   }

@@ -20,7 +20,8 @@ export class KfCbatLUi extends LogView<LoggedFight> {
       const rows = list.map(
         ({ id, time, role_list }): LoggedFight => ({
           time: dateText(time),
-          // Here `level` is the division. Left in `player`, it would be shown as the role's level.
+          // In this record `level` is the division. Keep it out of `player`, where it would be shown as the role's
+          // level.
           sides: role_list.map(({ level, rank, result, ...player }) => {
             const division = ctrl.gDanInfo(level);
             return {

@@ -107,8 +107,8 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   }
 
   /**
-   * When no search is under way any more, forgets the opponent that the last one found, so that the screen no longer
-   * shows them.
+   * Forgets the opponent of the last search, so that the screen no longer shows them. Does nothing while a search is
+   * under way.
    */
   private forgetOpponent(): void {
     if (!this.isMatching) this.lineUps?.role_list.splice(1);
