@@ -73,7 +73,7 @@ function gainsOf(player: Player, minutes: number, idled: Idled): Amount[] {
   player.emit('idleDrops', drops, idled);
   const finds = drops.map((drop) => ({
     base_id: drop.base_id,
-    // The remaining fraction is the chance of one more piece. So players who collect often lose nothing.
+    // The fraction of a piece that remains is the chance of one more piece. So players who collect often lose nothing.
     num: Math.floor(minutes / drop.minutes + player.dice.next()),
   }));
   return [

@@ -68,7 +68,10 @@ interface BoardRules {
     of(player: Player): number;
     leader(world: World, id: number): number;
   };
-  /** The values shown in a row of 15001. By default, `val1` and `val2` are the first two numbers of the score. */
+  /**
+   * The values that the reply 15001 shows in a row of the board. By default, `val1` and `val2` are the first two
+   * numbers of the score.
+   */
   line?(standing: Standing, world: World): RowValues;
 }
 

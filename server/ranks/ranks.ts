@@ -90,7 +90,7 @@ function beAdmired(player: Player): void {
     const first = board?.standings(world)[0];
     return first !== undefined && board?.holderOf(world, first)?.rid === player.id;
   };
-  // The first time, `next` is still 0: only start the wait.
+  // If `next` is 0, no worship was planned yet. Then only plan the first one.
   if (next > 0 && Object.values(RankType).some((type) => canWorship(type) && leads(type)))
     player.send(15007, { from_name: dice.pick(world.simulated).name });
 }

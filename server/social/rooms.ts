@@ -112,7 +112,7 @@ export function catchUpTalk(player: Player): void {
     const speakers = world.simulated.filter(({ lev }) => lev >= ChatLevel.mixWorld);
     for (let turn = Math.max(last, now - MISSED_LINES) + 1; turn <= now && speakers.length > 0; turn++) {
       const speaker = world.player(world.diceFor(`talk ${room} ${turn}`).pick(speakers).rid);
-      // Step through the list, so that no line comes twice in a row.
+      // Step through `SMALL_TALK`, so that no line comes twice in a row.
       const msg = SMALL_TALK[(turn * 7 + channel) % SMALL_TALK.length];
       if (!speaker || !msg) continue;
       const line = record(room, speaker, channel, msg, turn * pause);

@@ -9,7 +9,7 @@ export const TEAM_SIZE = 6;
 export const TEAMS = 3;
 /** The careers of a team, by position: a tank in front and a healer at the back. */
 const CAREERS = [1, 3, 1, 2, 1, 4];
-/** The positions in the order in which they are filled. The first are also those whose heroes have the most stars. */
+/** The positions in the order in which they are filled. The heroes with the most stars stand on the first of them. */
 export const POSITIONS = [1, 2, 5, 4, 3, 6];
 /** From this role level on, the main line-up consists of five-star heroes only. */
 const ALL_FAMOUS_FROM = 40;

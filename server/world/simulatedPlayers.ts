@@ -39,7 +39,10 @@ function dress(player: Player, heroes: readonly Hero[]): void {
   }
 }
 
-/** Trains the heroes until they have the power in the profile, which lists show without looking at any hero. */
+/**
+ * Sets the `training` bonus so that the main line-up has the power in the player's profile. Lists show this power
+ * without looking at any hero.
+ */
 function train(player: Player): void {
   const members = membersOf(player, embattleType.base);
   const powerWith = (rise: number) => {

@@ -172,7 +172,7 @@ export interface HangupEvents {
   INIT_STAGE_SHOW_EVT: [stageName: string, before: IdleRate, now: IdleRate];
   /** The possible gains of a quick idle. */
   UPDATE_QUICK_BASE_EVT: [data: QuickBaseData];
-  /** How many quick idles are left, and the price of the next. */
+  /** How many quick idles are left today, and the price of the next one. */
   UPDATE_QUICK_CHALLAGE_EVT: [data: QuickCountData];
   /** Idle gains to show to the player. */
   UPDATE_GAIN_VIEW_EVT: [data: GainViewData];

@@ -1,7 +1,10 @@
 import { openPlace } from '#framework';
 import type { int64 } from '#net/protocol';
 
-/** What the chat and the friends ask of the features above them. Their modules fill this port with `fillPort`. */
+/**
+ * The functions that the chat and the friends need from the features above them. Those features' modules fill this port
+ * with `fillPort`.
+ */
 export const socialPort = {
   /** Applies to join the guild to which a notice links. */
   send18004Msg: (_guildId: int64): void => openPlace('closed'),

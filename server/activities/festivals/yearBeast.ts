@@ -69,7 +69,7 @@ function partOf(player: Player, run: Run) {
   return mine;
 }
 
-/** The first buff of each group of buffs that is open at this difficulty. */
+/** From each group of buffs, the first buff, if it is open at this difficulty. */
 const openSlots = (difficulty: number): BuffRow[] =>
   yearBeastBuffs.rows().filter(({ buff_lev, unlock_lev }) => buff_lev === 1 && unlock_lev <= difficulty);
 

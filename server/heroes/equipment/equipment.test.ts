@@ -87,8 +87,8 @@ describe('gear', () => {
     expect(bonuses(NOVICE).list).not.toEqual(expect.arrayContaining(suits));
     player.send(12606, { index: 1, hero_id: NOVICE });
     const pieces = entry.eqm_list.map(({ base_id }) => configOf(base_id).attr);
-    // A hero in a slot gets the level of the envoys' worst weapon, which is 10: enough for the talent of level 5, but
-    // not for that of level 15.
+    // A hero in a slot of the dragon vein gets the level of the envoys' worst weapon, which is 10: enough for the
+    // talent of level 5, but not for that of level 15.
     expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits, talentAt(5)]));
     expect(bonuses(NOVICE).list).not.toContainEqual(talentAt(15));
     expect(player.request(12601).destiny_lev_list).toEqual([{ color: Quality.orange, lev: 0 }]);
@@ -215,8 +215,8 @@ describe('the dragon vein', () => {
     server.advance(DAY);
     expect(player.request(12609, { index: 1 }).res).toBe(0);
     expect(player.request(12606, { index: 1, hero_id: NOVICE }).res).toBe(1);
-    // After the reset, the envoy's level is lower than that of the hero in the slot. That hero still can't become an
-    // envoy.
+    // After the reset, the envoy's level is lower than that of the hero in the dragon vein's slot. That hero still
+    // can't become an envoy.
     player.send(20016, { id: ENVOY });
     expect(player.request(12601).envoy_list).toHaveLength(6);
   });

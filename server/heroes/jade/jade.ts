@@ -36,9 +36,15 @@ const cultivating =
     player.send<20054 | 20070 | 20071 | 20072 | 20073 | 20074>(id, DONE);
   };
 
-/** Strengthening: its levels, and the extra attributes that store a jade's level and experience. */
+/**
+ * What strengthening a jade needs: the table of its levels, and the extra attributes that store the jade's level and
+ * experience.
+ */
 const STRENGTH = { ladderOf: rules.strengthenLadder, levType: ExAttr.ysLev, expType: ExAttr.ysExp };
-/** Refining: its levels, and the extra attributes that store a jade's level and experience. */
+/**
+ * What refining a jade needs: the table of its levels, and the extra attributes that store the jade's level and
+ * experience.
+ */
 const REFINEMENT = { ladderOf: rules.refineLadder, levType: ExAttr.ysTlLev, expType: ExAttr.ysTlExp };
 type Track = typeof STRENGTH | typeof REFINEMENT;
 

@@ -22,8 +22,8 @@ const state = defineState('tactics', () => ({
   /** The ids of the activated handbook sets. */
   books: [] as number[],
   /**
-   * By hero id and position: the tactic in each open slot, or 0. Heroes with only the first slot, still empty, are left
-   * out.
+   * By hero id and position: the tactic in each open slot, or 0. A hero is not listed while the first slot is the only
+   * open one and still empty.
    */
   slots: {} as Record<number, Record<number, number>>,
 }));

@@ -60,7 +60,7 @@ function slotsChanged(player: Player): void {
   player.send(12603, { slot_hero_list: slotList(player) });
 }
 
-/** Lends the envoys' gear to a hero in a slot. Equipment is lent only if the hero wears none. */
+/** Lends the envoys' gear to a hero in a slot of the dragon vein. Equipment is lent only if the hero wears none. */
 function lendGear(player: Player, entry: OwnHeroEntry): void {
   const { eqm_color, eqm_star, weapon_lev, seal_lev, destiny_lev_list } = sharesOf(player);
   const set = kindsOf(ItemGroup.equipment).filter(({ color, star }) => color === eqm_color && star === eqm_star);

@@ -26,7 +26,7 @@ export const emptySlot = (): Slot => ({ hero_id: 0, cd: 0 });
 export const vein = defineState('dragonVein', () => ({
   /** 0 until the vein is activated. */
   level: 0,
-  /** The open slots. Activating the vein adds six for the envoys at the front. */
+  /** The open slots. Activating the vein adds six slots at the front, for the envoys. */
   slots: Array.from({ length: veinSetting('free_slot_num') }, emptySlot),
   unlocks: 0,
   /** The state that the client was last sent, as JSON. Shows whether a hero's growth has changed anything. */

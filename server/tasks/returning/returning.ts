@@ -113,7 +113,7 @@ function sendState(player: Player): void {
   });
 }
 
-/** The last steps of all four claims: checks that the welcome is still on, answers and grants the reward. */
+/** Finishes a claim of any of the four kinds: checks that the welcome is still on, answers and grants the reward. */
 function payOut(player: Player, reply: 19351 | 19352 | 19354 | 19355, award: Parameters<typeof grant>[1]): void {
   if (!isOn(player)) refuse('活动已结束');
   player.send(reply, DONE);

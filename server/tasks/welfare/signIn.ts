@@ -8,7 +8,7 @@ import { did } from '../deeds';
 const state = defineState('welfare.signIn', () => ({
   /** The player's day of the last sign-in. */
   signedOn: 0,
-  /** The player's day of the last extra reward, which is for recharging. */
+  /** The `player.day` on which the player last got the extra reward, which is for recharging. */
   extraOn: 0,
   grid: { cycle: 1, days: 0 },
   /** `boxAt` is how long the streak was when the player last claimed a box. */

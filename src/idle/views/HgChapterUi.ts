@@ -39,7 +39,7 @@ export class HgChapterUi extends ViewUiBase.of(skin) {
     const stride = new McAni(model?.jsonPath, model?.texPath, 'move', EResHttpItemType.mc);
     stride.scale = MARCHER.scale;
     figure.setRunBody(stride, EMovieClipDir.down);
-    // The figure does not wait for its picture, so a file that fails to load cannot block the new chapter.
+    // The figure marches even if its picture has not loaded. So a file that fails to load cannot block the new chapter.
     figure.moveToPos(placeIn(finished + 1), () => {
       figure.destroy();
       figure.removeFromParent();

@@ -11,8 +11,8 @@ const MOST_ICONS = 15;
 const ICON_SIZE = 48;
 
 /**
- * How the icons of each gain fly, by base id. One icon flies for every `each` of the gain. From `allFrom` on,
- * `MOST_ICONS` icons fly. A negative x in `end` counts from the right.
+ * How the icons of each gain fly, by base id. One icon flies for every `each` units of the gain. From `allFrom` units
+ * on, `MOST_ICONS` icons fly. A negative x in `end` counts from the right.
  */
 const FLIGHTS: Partial<Record<number, { each: number; allFrom: number; startX: number; end: PosData }>> = {
   [GainId.roleExp]: { each: 500, allFrom: 7500, startX: 250, end: { x: 25, y: 25 } },
