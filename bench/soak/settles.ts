@@ -28,7 +28,7 @@ const MOST_KILLS_A_DAY = 3;
  */
 const LONGEST_LIFE_MS = 1500;
 
-/** The last request. Its answer means that all earlier ones have been handled. */
+/** The command of each day's last request. Its answer means that all earlier requests have been handled. */
 const LAST = 17000;
 
 interface Document {

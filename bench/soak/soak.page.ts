@@ -38,7 +38,7 @@ import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
-/** The chance, before each action, that the monkey goes back to the scene if it has left. */
+/** The chance, before each action, that the monkey goes back to its scene after it has left the scene. */
 const RETURN_RATE = 0.15;
 /** The report of a fight that has waited in vain for its downloads. */
 const LATE = /^A fight starts without/;

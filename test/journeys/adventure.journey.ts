@@ -163,7 +163,8 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await player.tap(VIEW, 'backBtn');
     await takeReward(player);
     await player.tap('relicsAdvUi', 'item4_itemGroup');
-    // The same holds for a lost connection, both before the reply to the roll arrives and while the figure walks.
+    // The connection drops, first before the reply to the roll arrives, and then while the figure walks. That must
+    // neither lose the reward nor block a later roll.
     await player.loseReply(() => player.tap(VIEW, 'cp21'));
     await player.sees(VIEW, '免费次数：4');
     await player.tap(VIEW, 'cp21');

@@ -93,7 +93,7 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
 
-  // The player has made the draw of this guide, so the guide must not start again.
+  // The player has already made the draw that this guide teaches, so the guide must not start again.
   await newcomer.follow(({ views }) => views.includes('heroPreviewUi'));
   await player.logInAgain();
   await player.sees('guideStoryUi', '黄巾贼');

@@ -18,7 +18,10 @@ const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 
 export class Tab {
   /** Errors that the page has thrown, and what the checks in `page/checks.ts` have found. */
   readonly problems: string[] = [];
-  /** Kept from one journey to the next, because the game in the page remembers its last tap as well. */
+  /**
+   * The point of the last tap. It is kept from one journey to the next, because the game in the page remembers its last
+   * tap as well.
+   */
   lastTap: Point = { x: 0, y: 0 };
   /** How much game time an answer of the server takes, in ms. */
   lateMs = 0;

@@ -63,8 +63,8 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
   const told: [hook: string, ...values: unknown[]][] = [];
   const replies: unknown[] = [];
   const { emit, send } = player;
-  // `emit` and `send` are replaced by hand: the test runner keeps every spy until the end, and each would hold a whole
-  // world in memory.
+  // Replace `emit` and `send` by hand, not with spies: the test runner keeps every spy until the end, and each would
+  // hold a whole world in memory.
   player.emit = (...event) => {
     told.push(event);
     Reflect.apply(emit, player, event);

@@ -13,9 +13,9 @@ import type { TestPlayer } from './TestPlayer';
 export interface Ware {
   name: string;
   gives: readonly Amount[];
-  /** The items that the player must have to buy it. */
+  /** The items that the player must have to buy this ware. */
   costs?: readonly Amount[];
-  /** The id of the product, if the player buys it with money. Otherwise one of the `requests` buys it. */
+  /** The id of the product, if the player buys this ware with money. Otherwise one of the `requests` buys the ware. */
   product?: number;
   requests?: readonly Request[];
   /** What the player chooses for the places of a custom pack before buying it. */
