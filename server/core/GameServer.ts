@@ -29,7 +29,7 @@ export interface GameOptions {
   features: readonly Feature[];
   /** The computer's time in milliseconds. The server takes the time from nowhere else. */
   now(): number;
-  /** Replaces the seed of the save's dice. By default the save keeps its own, which is random. */
+  /** The seed for the save's dice. If this is absent, the save keeps the random seed that it was created with. */
   seed?: number;
   /** How many simulated players there are. */
   population?: number;
@@ -167,7 +167,8 @@ export class GameServer {
       const { due, next } = dueSettlements(world, settlements);
       return { due, calm: Math.min(next, midnightOf(world.now, 1)) - world.now };
     });
-    // The settlements that have failed. Skip their later periods as well: the next request tries all of them again.
+    // The names of the settlements that have failed. Their later periods are skipped as well: the next request tries
+    // all of them again.
     const failed = new Set<string>();
     for (const { name, time, run } of due) {
       try {

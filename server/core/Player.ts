@@ -24,7 +24,9 @@ export const bookkeeping = defineState('bookkeeping', () => ({
   givenBack: {} as Partial<Record<Currency, number>>,
   /** The `created` and `veteran` hooks that have run, each with the name of its feature, such as "created mail". */
   setUp: [] as string[],
-  /** For a simulated player: its level and the number of features with a `grown` hook when that hook last ran. */
+  /**
+   * For a simulated player: the level at which the `grown` hooks last ran, and how many features had that hook then.
+   */
   grown: undefined as string | undefined,
 }));
 

@@ -61,7 +61,8 @@ function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number
   player.role.login_time = world.now;
   setUp(player);
   turnDay(player);
-  // Pushes queued so far find no session and are dropped: the client asks for the whole state anyway.
+  // Queue the attribute pushes now, while the player has no session yet, so that they are dropped. The client asks for
+  // the whole state anyway.
   player.pushAttributes();
   world.afterCommit(() => {
     session.roleId = roleId;

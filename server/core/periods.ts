@@ -159,7 +159,7 @@ const settled = defineWorldState('settled', () => ({
    * back.
    */
   until: {} as Record<string, number>,
-  /** The time of the computer's own clock at the last check. */
+  /** The time that the computer's clock showed when `followClock` last ran. */
   clock: 0,
 }));
 

@@ -63,7 +63,7 @@ function stageList({ stages = [] }: Pick<Lottery, 'stages'>, { draws, claimed }:
   }));
 }
 
-/** The state that replies send, under the names that most of them use. */
+/** The state of a lottery for replies. Its fields have the names that most replies use. */
 export function drawState<Row extends Pick<Prize, 'weight'>>(
   player: Player,
   lottery: Lottery<Row>,

@@ -17,7 +17,7 @@ export interface Party {
   wounds: Wound[];
 }
 
-/** A unit with a given power (`fc`) and the level that it shows. */
+/** An enemy unit. `fc` is its power, and `lev` the level that the client shows. */
 export interface Foe extends Party {
   unit_id: number;
   fc: number;

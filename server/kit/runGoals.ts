@@ -54,7 +54,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   return {
     collect,
 
-    /** The goals of any run of the activity, even after its page has closed. */
+    /** Returns the goals of the given run of the activity, even after the activity's page has closed. */
     standing,
 
     /** The present goals of the activity, with the fields that replies need. */

@@ -1,6 +1,9 @@
-// Unclaimed rewards are mailed when their day, season or activity ends. Some lapse instead, as their pages say: those
-// of the daily tasks with their activity boxes, of the days of a month card, and of the battle passes. So do gifts that
-// only need to be collected (of the day, the weekend, the lucky bag), and points and tokens when their shop closes.
+// Unclaimed rewards are mailed when their day, season or activity ends. Some lapse instead, as their pages say:
+// - the rewards of the daily tasks and of the activity boxes
+// - the daily rewards of a month card
+// - the rewards of battle passes
+// - the free gifts of the day, of the weekend and of the lucky bag
+// - points and tokens, when the shop that takes them closes
 
 import type { Amount } from '#items/tables';
 import type { Player } from '#server/core';

@@ -39,7 +39,7 @@ export const heroLevelAt = curve({
  * them two fewer, and so on.
  */
 export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
-/** By role level: the grade of a simulated player's equipment, as an index. */
+/** By role level: the grade of a simulated player's equipment, counted from 0 for the lowest. */
 export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
 /**
  * The last campaign stage won, by the power of the main line-up: as far as a player who pays no money comes with that

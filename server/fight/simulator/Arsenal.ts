@@ -133,8 +133,8 @@ export class Arsenal {
       dec_anger: stat.dec_anger,
       exile_count: counts.exiles,
       kill_count: counts.kills,
-      // The client shows only the first count that is not 0. Hits come before kills, so send no hits if there are
-      // kills.
+      // The client shows only one of the three counts: the first that is not 0. It looks at the hits before the kills,
+      // so send no hits if there are kills.
       light_count: counts.kills > 0 ? 0 : counts.hits,
     }));
   }

@@ -38,7 +38,8 @@ export function addBuff(field: Field, caster: Fighter, bearer: Fighter, id: numb
 
 export function cleanse(field: Field, bearer: Fighter): void {
   for (const [index, buff] of bearer.buffs.filter(({ rule }) => rule.harmful).entries()) {
-    // Only the first removal shows the floating word, so that the word appears once.
+    // The floating word for a cleansing comes with the removal of a buff. Send it only with the first buff, so that it
+    // appears once.
     remove(field, bearer, buff, index === 0 ? ChangeKey.cleansed : undefined);
   }
 }

@@ -62,8 +62,8 @@ export const healingFactor = ({ dice }: Field, caster: Fighter): number =>
   dice.chance(BASE_CRITICAL + caster.rate(Id.Player_crit_pro_per)) ? CRITICAL_FACTOR : 1;
 
 /**
- * Whether a harmful effect takes hold. The chance drops if the target is far stronger, so control can't make up for
- * every lack of power.
+ * Whether a harmful effect takes hold. The chance drops if the target is far stronger, so that a weak side can't win by
+ * control effects alone.
  */
 export const curseHolds = ({ dice }: Field, caster: Fighter, target: Fighter, percent: number): boolean =>
   dice.chance(

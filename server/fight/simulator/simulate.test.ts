@@ -91,8 +91,8 @@ function follow(simulation: Simulation, seen: Set<string>) {
     for (const { target_group, target_id, target_change_effs: changes } of plays) {
       const target = find(target_group, target_id);
       must(target.hp > 0 !== changes.some(({ key }) => key === ChangeKey.revive), 'only a revival aims at the dead');
-      // A target may have each key only once in a frame. The replay adds up changes with the same key, so it would miss
-      // that a value was capped after the first change.
+      // A target may have each kind of change only once in a frame. The replay adds up changes of the same kind, so it
+      // would miss that the value had already reached its limit after the first one.
       must(new Set(changes.map(({ key }) => key)).size === changes.length, 'a key comes once');
       for (const change of changes) apply(target, change);
     }
