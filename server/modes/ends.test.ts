@@ -15,8 +15,8 @@ import { runs as mazeRuns } from './maze/run';
 import { runs as tombRuns } from './tomb/run';
 
 /**
- * By subject of the mail: what the player does to earn something, and part of what the mail must then contain, by base
- * id.
+ * Ways to earn a reward that is mailed if it stays unclaimed, by the subject of the mail. `earn` does what earns the
+ * reward. `owed` has amounts that the mail must contain, by base id.
  */
 const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: TestPlayer): unknown }> = {
   竞技场赛季: { owed: { [BASE_ID_PRESTIGE]: 100 }, earn: (player) => player.command('竞技场挑战次数 12') },

@@ -304,7 +304,7 @@ test('jade that is done leaves a prompt in the city until it is collected, also 
   const before = prompts();
   server.advance(2 * HOUR);
   expect([before, prompts()]).toEqual([[], [EPromptType.jadeMine]]);
-  // A player who has followed the prompt does not get it again.
+  // The prompt disappears once the player has followed it.
   returned.send(11204, { type: EPromptType.jadeMine });
   expect(prompts()).toEqual([]);
 });

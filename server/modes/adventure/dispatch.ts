@@ -14,7 +14,7 @@ const OFFERS = 5;
 const MOST_UNDER_WAY = 20;
 /** Dispatches are cheaper while this activity is open. */
 const TRAVEL_CONTEST = 1401;
-/** A condition that asks for a hero of a realm is numbered with the realm's number plus this. */
+/** A condition can ask for a hero of a certain realm. Its id is then the realm's number plus this. */
 const REALM_CONDITIONS = 5;
 const LAST_ID = 0xffff;
 

@@ -18,7 +18,9 @@ import { movePoints } from './points';
 import { board as teamBoard } from './teamArena';
 
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
-/** How often, or how far, the player has done these deeds, as tasks count them. */
+/**
+ * The totals that the tasks keep for these deeds: how often the player has done them, or how far the player has come.
+ */
 const counted = (player: TestPlayer, ...deeds: Deed[]) =>
   player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 const beat = (player: TestPlayer) => {
@@ -334,7 +336,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
     rival.send(31802, { order, id });
   };
-  // The third team is a single hero, so the other two must win.
+  // Leave only one hero in the third team. Then the attacker can only win the match with the other two teams.
   const attack = rival.request(31814, { type: 1 }).list;
   const alone = attack.map((team, index) => ({
     ...team,
@@ -492,7 +494,7 @@ describe('the league', () => {
     expect(player.act((self) => mainLeague.state.of(self).tally)).toMatchObject({ streak: 0, max_win_streak: 7 });
     expect(lost).toMatchObject({ match_type: 2, result: 0, new_point: 990, award: [{ num: 32 }, { num: 16_000 }] });
     expect([record_ids.length > 1, player.request(19158).win_num]).toEqual([true, 0]);
-    // A player who drops to a lower division stays among the kings.
+    // A player who has been among the league's kings still counts as one after a drop to a lower division.
     player.act((self) => assign(mainLeague.state.of(self).division, { level: 12 }));
     expect(player.act((self) => isKing(mainLeague, self))).toBe(true);
     player.command('设置跨服段位 22');

@@ -116,7 +116,7 @@ function sendState(player: Player): void {
 
 /**
  * Renews the offers of opponents after two players have changed places. Everybody who was offered the fallen player
- * gets new ones, too, because that player's old place can no longer be won there.
+ * gets new opponents, too: beating the fallen player would no longer win the place that they were offered.
  */
 function changeOpponents(risen: Player, fallen: Player): void {
   const others = offers.whoSees(fallen).filter((player) => player !== risen && player !== fallen);

@@ -45,7 +45,8 @@ const own = defineState('guild.dungeon', () => ({
   inspired: 0,
   inspiredUntil: 0,
   /**
-   * The chapters whose boss has already paid the player, in whatever guild. Only the last boss pays again, once a day.
+   * The chapters for whose boss the player has already been rewarded, in this guild or an earlier one. Only the last
+   * boss rewards a player again, once a day.
    */
   paid: [] as number[],
 }));

@@ -48,7 +48,7 @@ function recruit(server: TestServer, leader: TestPlayer, name: string): TestPlay
   return player;
 }
 
-/** The guilds that a player made by `adult` can join without approval. */
+/** The guilds that admit a player of level 30 without approval. `adult` creates players of that level. */
 const openGuilds = (player: TestPlayer) =>
   player.request(18006).guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
 

@@ -26,7 +26,7 @@ export interface Member {
   enter_time: number;
   /** All contribution that the member has earned in this guild. */
   value: number;
-  /** For a simulated member: the last day whose visit has taken place. */
+  /** For a simulated member: the last day for which it has made its daily visit to the guild. */
   visited?: number;
   /** When the member got the present post. */
   appointed?: number;

@@ -40,7 +40,10 @@ function subordinate(player: Player, id: int64, post: number) {
   return { guild, other };
 }
 
-/** Announces a member's new post to the guild, and sends the member what that post may see. */
+/**
+ * Announces a member's new post to the guild. Sends the member the guild's data and, if the post allows it, the
+ * applications.
+ */
 function proclaim(member: Player): void {
   const { world, role } = member;
   notifyGuild(world, role.guild_id, `${token.role(role.name)}现为${PositionName[role.guild_job]}。`);

@@ -240,7 +240,8 @@ export const eightGates = defineFeature({
       const run = openRun(player);
       if (run.award === 0 || !(reset_type === ERtype.layer || (reset_type === ERtype.finished && run.isFinished)))
         refuse('现在不能重置');
-      // The new layout has all of the layer's plates again, so take away those that were already found.
+      // The new layout has all of the layer's plates again. So take the plates already found on this layer off the
+      // player's count.
       run.plates -= platesFound(run);
       deal(player, run);
       sendGrid(player);

@@ -91,7 +91,7 @@ export const siegeActivity = defineFeature({
       if (!activityTasks.rows().some((task) => task.deed === deed) || !goals.book(player, deed, gained)) return;
       const moved = tasksOf(player).filter((task) => task.deed === deed && task.value - gained < task.target);
       for (const task of moved) player.send(19411, task);
-      // A finished task also advances the boxes, which only the full state shows.
+      // A finished task also advances the activity's reward boxes, which are only part of the full state.
       if (moved.some(({ status }) => status === ETaskState.finish)) sendActivity(player);
     },
 

@@ -98,7 +98,7 @@ const featOf = (unit: Unit, own: Aftermath, foe: Aftermath, won: boolean, record
   kills: foe.heroes.filter(({ hp }) => hp <= 0).length,
 });
 
-/** The realm of an army and the number of its teams. An empty list for an army without teams. */
+/** A list with the realm of an army and the number of its teams. Empty if the army has no teams. */
 function sideCount(army: readonly Unit[]) {
   const [first] = army;
   return first ? [{ realm: first.team.realm, teams: army.length }] : [];

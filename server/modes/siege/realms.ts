@@ -7,7 +7,10 @@ import { defineWorldState, type Player, type Profile, type World } from '#server
 import { placesOf } from '#server/formation/lineUps';
 import { statusOf } from './schedule';
 
-/** How many simulated players have the level for the siege from the first day on. Two out of three take part. */
+/**
+ * The siege draws on this many of the strongest simulated players, who have the required level from the first day on.
+ * Two out of three of them take part.
+ */
 const SEASONED = 96;
 /** The order in which simulated players are assigned to the realms, so that all realms are about equally strong. */
 const DRAFT = [...REALMS, ...REALMS.toReversed()];

@@ -40,7 +40,10 @@ export const runs = definePeriodicState(
       left_soul_potion: SOUL_USES,
     },
     buffs: {} as Record<number, number>,
-    /** The wares of all merchants so far. `stall` identifies the merchant, and is 0 for those called with a token. */
+    /**
+     * The wares of all merchants whom the player has met so far. `stall` identifies the merchant, and is 0 for
+     * merchants called with a token.
+     */
     wares: [] as (AdvGoods & { stall: number })[],
   }),
 );

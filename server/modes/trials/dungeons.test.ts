@@ -31,7 +31,9 @@ const GUAN_YU = 205010;
 const challenge = (player: TestPlayer, dungeon_id: number) => player.request(11001, { dungeon_id });
 const sweep = (player: TestPlayer, dungeon_id: number) => player.request(11005, { dungeon_id });
 
-/** How often, or how far, the player has done these deeds, as tasks count them. */
+/**
+ * The totals that the tasks keep for these deeds: how often the player has done them, or how far the player has come.
+ */
 const counted = (player: TestPlayer, ...deeds: Deed[]) =>
   player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 
@@ -66,7 +68,7 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   const buy = (dungeon_id: number, dungeon_type: number = Type.coin) =>
     player.request(11007, { dungeon_id, dungeon_type, type: buyType.saodang }).res;
   expect([buy(COIN + 6), buy(COIN + 5, Type.exp), buy(COIN + 5)]).toEqual([0, 0, 1]);
-  // A page that does not know of the bought entry yet asks for another. That costs nothing.
+  // The player still has the entry just bought. If the page does not know that and asks to buy one, it costs nothing.
   expect(buy(COIN + 5)).toBe(1);
   sweep(player, COIN + 5);
   expect(player.role).toMatchObject({ gold: gold - 20, coin: coin + 3 * 160_000 });

@@ -103,7 +103,10 @@ function sweepable(player: Player, id: number): DungeonBaseRow {
   return hasPassed(player, id) ? reachable(player, id) : refuse('通关后才能扫荡');
 }
 
-/** Whether a victory uses up an entry. Only floors that the player has not passed before are free. */
+/**
+ * Whether a victory uses up one of the day's entries. Floors of the tower and the roads are free until the player has
+ * passed them.
+ */
 const takesEntry = (player: Player, row: DungeonBaseRow) => !hasFloors(row.type) || hasPassed(player, row.id);
 
 function deedOf({ type }: DungeonBaseRow): CountedDeed {
@@ -241,9 +244,10 @@ export const dungeons = defineFeature({
       wholeNumber(type, buyType.nothing, buyType.saodang);
       const row = (type === buyType.saodang ? sweepable : reachable)(player, dungeon_id);
       if (row.type !== dungeon_type) refuse('没有这个关卡');
-      // If an entry is left, the page probably does not know of it yet. So don't sell another.
+      // If the player still has an entry, the page probably does not know of it yet. So don't sell another.
       if (type === buyType.nothing || entries.of(player, row.type).left === 0) entries.buy(player, row.type);
-      // Send the new state now: the fight or sweep that follows may fail, and the client must still show the entry.
+      // Send the new state now. The fight or sweep that follows may fail, and the client must still show the bought
+      // entry.
       if (type !== buyType.nothing) sendState(player, row.type);
       player.send(11007, { ...DONE, dungeon_type, dungeon_id, type });
     },

@@ -102,8 +102,8 @@ function startMatch(league: League, player: Player, opponent: number): void {
     league.tries.use(player);
     playMatch(league, player, playerOf(player.world, opponent));
   }
-  // End the search only after the result was sent. During a search the client starts no other fight, so none can get in
-  // before the match.
+  // End the search only after the result was sent. The client starts no other fight during a search, so no other fight
+  // can begin before this match is shown.
   player.send(14309, { sys_type: league.type, match_status: 0 });
   sendState(league, player);
 }

@@ -51,7 +51,7 @@ const today = defineDailyState('guild.boss.tries', () => ({
   challenge: { used: 0, next: 0 },
   snatch: { used: 0, next: 0 },
 }));
-/** The start of the guild boss's phase that the client was last told of. */
+/** The latest phase of the guild boss that the client has been told of, identified by its start time. */
 const heard = defineState('guild.boss.heard', () => ({ phaseStart: 0 }));
 
 function triesOf(player: Player) {
@@ -64,7 +64,7 @@ function sendPhases(player: Player): void {
   const { world } = player;
   const { start, phaseStart } = bossDays.at(world);
   const { challenge, snatch } = triesOf(player);
-  // Players without a guild can't take part, so send no times. Otherwise the client would show a red dot.
+  // Players without a guild can't fight the boss, so send 0 for all times. Otherwise the client would show a red dot.
   const at = (offset: number) => (player.role.guild_id ? timeOn(start, offset) : 0);
   heard.of(player).phaseStart = phaseStart;
   player.send(31201, {

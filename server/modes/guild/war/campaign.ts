@@ -70,9 +70,9 @@ export interface Spoils {
 const latest = defineWorldState('guild.war', () => ({
   war: { start: 0, end: 0, isCross: false } as War,
   /**
-   * The saved attacks: those of real players, and those that simulated players made for a guild before it was
-   * dissolved. All others are computed when needed. Once the war is settled, this has every attack that counts, so none
-   * for dissolved guilds.
+   * The saved attacks. During a war, these are the attacks of real players, and those that simulated players made for a
+   * guild before it was dissolved. All others are computed when needed. When the war is settled, this list is replaced
+   * by all attacks that count, so it has none for dissolved guilds.
    */
   hits: [] as Hit[],
   isSettled: false,

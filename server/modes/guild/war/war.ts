@@ -35,7 +35,7 @@ const tries = definePeriodicState(
   ({ world }) => campaignOf(world).war.start,
   () => ({ used: 0 }),
 );
-/** The start of the guild war's phase that the client was last told of. */
+/** The latest phase of the guild war that the client has been told of, identified by its start time. */
 const heard = defineState('guild.war.heard', () => ({ phaseStart: 0 }));
 
 const cityRow = (id: number) => warCities.row(id) ?? refuse('没有这座城池');
@@ -88,7 +88,7 @@ const sendEntry = (player: Player) =>
   player.send(18134, { has_box: Number(hasBox(player)), is_before: Number(mayFight(player)) });
 
 function tell(player: Player): void {
-  // Send the heroes of this line-up again: they may have become free or tied up.
+  // Send the heroes of the guild war's line-up again: whether they are in use may have changed.
   pushHeroes(
     player,
     membersOf(player, embattleType.gldWr).map(({ hero }) => hero),
