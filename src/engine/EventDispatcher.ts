@@ -31,7 +31,7 @@ export const countLastingListeners = (): number => lastingListeners;
  * A subclass adds events by redeclaring the map: `declare readonly eventTypes: DisplayEvents & { change: number }`.
  */
 export class EventDispatcher<Events = Record<string, unknown>> {
-  /** Carries the event map for the compiler; it has no value. */
+  /** Only tells the compiler which events there are. The field has no value. */
   declare readonly eventTypes: Events;
   /**
    * Listeners by event type. A list is replaced, never changed, so an event that is being raised keeps the list that it
@@ -141,7 +141,8 @@ export class EventDispatcher<Events = Record<string, unknown>> {
   }
 
   /**
-   * Deletes the owner's entry explicitly: a weak map drops dead entries by itself, but keeps the memory that they took.
+   * Forgets that the owner has listeners here. This deletes the owner's entry in the weak map explicitly: a weak map
+   * drops dead entries by itself, but keeps the memory that they took.
    */
   private forgetOwner(owner: object): void {
     const sources = sourcesByOwner.get(owner);

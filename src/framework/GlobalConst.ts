@@ -30,7 +30,7 @@ export const EFunOpenLevel = {
   fairyland: 75,
   /** The role level that opens the divine artifacts. */
   godAnimal: 80,
-  /** The role level for the store-channel icon of the city. */
+  /** The role level for an icon of store channels. Nothing reads it. */
   klxIcon: 10,
   /** The role level that opens the cross-server division league. */
   kflol: 100,

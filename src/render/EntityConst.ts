@@ -67,11 +67,11 @@ export const NBoneFrameName = {
   atkHurt: 'atk',
   /** A heal takes effect. The event has its number. */
   treat: 'treat',
-  /** Effects play on the targets. The event has their ids, joined by ";". */
+  /** Effects play on the targets. The event has the effects' ids, joined by ";". */
   hitEffect: 'hit',
   /** The scene shakes. The event has the duration in milliseconds. */
   shock: 'sho',
-  /** Effects play on the friends that the skill helps. The event has their ids, joined by ";". */
+  /** Effects play on the allies that the skill helps. The event has the effects' ids, joined by ";". */
   treatEffect: 'tre',
   /** Makes every target of the skill flinch. */
   lgnEft: 'lgn',

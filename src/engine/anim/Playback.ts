@@ -1,11 +1,13 @@
-/** One play of a timeline: how far it has got, and which of its cues it has passed. */
+/**
+ * One play of a timeline, which can take several passes. Knows how far the play has got, and which cues it has passed.
+ */
 export class Playback<Cue extends { frame: number }> {
   /**
    * The playhead, in frames since the start of the current pass. After a jump it may lie beyond the end of that pass,
    * until `takeCue` has taken the cues in between.
    */
   private position = 0;
-  /** The length, in frames, of all passes that are over. */
+  /** How many frames all finished passes took together. */
   private passed = 0;
   private nextCue = 0;
 

@@ -29,7 +29,7 @@ const sizeOrNone = (value: number | undefined) => (value === undefined || Number
  */
 export class DisplayObject extends EventDispatcher<DisplayEvents> {
   name = '';
-  /** Whether touches can land on it. Events of its children bubble through it either way. */
+  /** Whether touches can land on the object. Events of its children bubble through it either way. */
   touchable = false;
   /** The container that holds this object. Only containers may set it. */
   parent: Container | undefined = undefined;
@@ -49,7 +49,10 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** Also applies to children that have no blend mode of their own. "erase" is for drawing into a `RenderTexture`. */
+  /**
+   * How the object's colours mix with what lies behind it. Also applies to children that have no blend mode of their
+   * own. "erase" is for drawing into a `RenderTexture`.
+   */
   get blendMode(): BlendMode {
     return this.visual.blendMode;
   }
@@ -59,7 +62,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** Also applies to children that have no colour matrix of their own. */
+  /** Changes the object's colours. Also applies to children that have no colour matrix of their own. */
   get colorMatrix(): ColorMatrix | undefined {
     return this.visual.colorMatrix;
   }

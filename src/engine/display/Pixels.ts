@@ -45,7 +45,7 @@ export class Pixels {
   readonly id = ++count;
   readonly width: number;
   readonly height: number;
-  /** Frees the renderer's copy. Set by the renderer when it makes one. */
+  /** Frees the renderer's copy of the image. The renderer sets this function when it makes the copy. */
   onDestroy: (() => void) | undefined;
   /**
    * Where this image's copy lies on the renderer's `Shelf`. Another image may have taken that place since. Set by the

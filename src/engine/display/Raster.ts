@@ -74,7 +74,7 @@ export class Raster {
     return raster;
   }
 
-  /** Counts a frame, and now and then frees the rasters that no recent picture has shown. */
+  /** Called once per frame. Now and then it frees the rasters that have not been on the screen lately. */
   static sweep(picture: { allImages(): ReadonlySet<Pixels | undefined> }): void {
     if (++frame % (IDLE_FRAMES / 4) !== 0) return;
     const shown = picture.allImages();

@@ -20,8 +20,8 @@ const DESIGN_HEIGHT = 1280;
 const MAX_SETTLE_ROUNDS = 100;
 
 /**
- * The root of the display list. It fills the window and is at least 720 by 1280 units. One side always matches: a
- * phone's stage is 720 wide, a desktop's 1280 high.
+ * The root of the display list. It fills the window and is at least 720 by 1280 units. One side always has exactly that
+ * size: a phone's stage is 720 wide, a desktop's 1280 high.
  */
 export class Stage extends Container {
   declare readonly eventTypes: StageEvents;

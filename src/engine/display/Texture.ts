@@ -31,7 +31,10 @@ export class Texture {
     return this.pixels.source === undefined;
   }
 
-  /** One frame of this texture's image. The two share their pixels, and are destroyed together. */
+  /**
+   * Makes a texture that shows one frame of this texture's image. Both textures share the image, and are destroyed
+   * together.
+   */
   sub(frame: AtlasFrame, density = this.density): Texture {
     return new Texture(this.pixels, frame, density);
   }

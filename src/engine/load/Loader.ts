@@ -34,7 +34,7 @@ const SWEEP_MS = 5_000;
 
 /**
  * When the decoded pictures take more bytes than this, those that have been out of use the longest are freed early. The
- * graphics card's copies come on top, and phones end pages that take too much memory.
+ * graphics card needs memory for its own copies, too, and phones end pages that take too much.
  */
 const ROOM = 300_000_000;
 /**

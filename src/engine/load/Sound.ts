@@ -40,8 +40,8 @@ function audioLibrary(): Promise<AudioLibrary> {
 /** Silences the game while its page is hidden. */
 function hush(howler: AudioLibrary['Howler']): void {
   const { usingWebAudio, ctx, masterGain } = howler;
-  // The library would mute web audio with a click. So let it mute only the sounds of audio elements, and fade web audio
-  // below.
+  // The library would mute web audio so abruptly that one hears a click. So let it mute only the sounds of audio
+  // elements, and fade web audio below.
   howler.usingWebAudio = false;
   howler.mute(document.hidden);
   howler.usingWebAudio = usingWebAudio;

@@ -41,7 +41,7 @@ export interface Batch extends Effect {
 /** How a polygon is filled. */
 export interface Fill {
   image: Pixels | undefined;
-  /** Whether the vertices refer to places on the shelf instead of places in the image itself. */
+  /** Whether the vertices refer to the image's copy on the `Shelf`, and not to the image itself. */
   isOnShelf: boolean;
   tint: number;
   alpha: number;

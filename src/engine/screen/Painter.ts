@@ -16,7 +16,10 @@ interface MaskPiece {
 
 const NO_EDGES: readonly Edge[] = [];
 const NO_BOX: Box = [0, 0, 0, 0];
-/** Takes the place of a quad's index in the last picture if there is nothing to copy from that picture. */
+/**
+ * Stands for the index of a quad in the last picture when nothing can be copied from there, so that the quad is painted
+ * anew.
+ */
 const ANEW = -1;
 const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
 const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);

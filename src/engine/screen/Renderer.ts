@@ -55,8 +55,8 @@ export class Renderer {
   private readonly units: UniformGroup;
   private readonly unitsOfSlots: Int32Array;
   /**
-   * How many full sets of texture units the card has, at most 2. With two sets, draw calls alternate between them, so
-   * that not every call has to bind all its images again.
+   * For how many draw calls at once the card has enough texture units: 1 or 2. With 2, draw calls alternate between two
+   * sets of units, so that not every call has to bind all its images again.
    */
   private readonly turns: number;
   private readonly geometry: Geometry;

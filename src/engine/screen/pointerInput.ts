@@ -3,7 +3,10 @@ import type { TouchRouter } from '../touch/TouchRouter';
 
 const PIXELS_PER_WHEEL_LINE = 32;
 
-/** Feeds the router with the first finger (or the left button) on the canvas; further fingers are ignored. */
+/**
+ * Passes the presses and moves of the first finger (or the left button) on the canvas to the router. Further fingers
+ * are ignored.
+ */
 export function listenToPointer(
   canvas: HTMLCanvasElement,
   router: TouchRouter,

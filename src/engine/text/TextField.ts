@@ -25,8 +25,8 @@ function invalidateTexts(): void {
 }
 
 /**
- * Measures and draws all text again after a web font has arrived. Several fonts that arrive in one frame cause only one
- * pass.
+ * Measures and draws all text again after a web font has arrived. If several fonts arrive in one frame, this happens
+ * only once.
  */
 export function refreshText(): void {
   forgetMeasurements();

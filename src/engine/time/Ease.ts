@@ -3,7 +3,7 @@ export type EaseFunction = (share: number) => number;
 
 /** How far `backOut` overshoots. This value makes it a tenth of the way. */
 const SWING = 1.70158;
-/** How far `backInOut` overshoots. It swings at both ends, each in half the time. */
+/** How far `backInOut` overshoots. It does so at both ends, within half of the duration each. */
 const DOUBLE_SWING = SWING * 1.525;
 
 const drawBack = (share: number, swing: number) => share ** 2 * (share - swing * (1 - share));

@@ -8,7 +8,7 @@ type Lead = (time: number) => number;
 
 const ownLead: Lead = (time) => -60 * new Date(time * 1000).getTimezoneOffset();
 
-/** A quarter of an hour. No zone changes its clocks within one. */
+/** A quarter of an hour. Clocks only ever change at the start of a quarter, never within it. */
 const QUARTER = HOUR / 4;
 const MOST_KNOWN = 1000;
 
@@ -47,7 +47,8 @@ function leadIn(timeZone: string): Lead {
 }
 
 /**
- * Sets the calendar's time zone, by its name or by its hours ahead of UTC. Without a zone, the machine's own counts.
+ * Sets the calendar's time zone, by its name or by its hours ahead of UTC. Without a zone, the calendar uses the
+ * machine's own.
  */
 export function setTimeZone(zone?: string | number): void {
   if (typeof zone === 'number') leadAt = () => zone * HOUR;
@@ -100,7 +101,7 @@ export function timeOn(time: number, seconds: number): number {
   return shown - leadAt(after) === after ? after : before;
 }
 
-/** The midnight that begins the day of `time`, or one of the days after it. */
+/** The midnight at which the day of `time` begins or, with `daysLater`, a later day. */
 export const midnightOf = (time: number, daysLater = 0): number => timeOn(time, daysLater * DAY);
 
 /** The same time of day, `days` later. */

@@ -137,7 +137,7 @@ export class TapGuard {
     const found = this.look(watched);
     const { place, changedAt, subjects } = watched;
     if (place === 'same' || (place === 'other' && areSame(subjectsOf(target), subjects))) return false;
-    // The tapped button has only turned grey, and nothing around it has changed. So a press beside it is meant.
+    // The tapped button has only turned grey, and nothing around it has changed. So the player means a press beside it.
     if (place === 'grey' && target !== found) return false;
     const isToBeRead = sinceLastPress < READING_MS && isFinal(target);
     if (now - changedAt < (isToBeRead ? READING_MS : ARRIVAL_MS)) return true;

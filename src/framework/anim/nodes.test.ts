@@ -167,7 +167,7 @@ test('what waits for files that fail goes on without them, and shows when they c
 
   net.add({ 'fx.json': clipFile });
   addFigure('guan');
-  // Code that moves a figure first removes its tweens. That must not stop the figure from loading.
+  // Before code moves a figure, it removes the figure's tweens. That must not stop the figure from loading.
   Tween.remove(fighter);
   clock.step(3000);
   await loadAll();

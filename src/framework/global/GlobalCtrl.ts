@@ -67,7 +67,10 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     return typeof failure === 'string' ? failure : errorTexts.row(failure);
   }
 
-  /** The chosen fight speed, counted from 1. Setting a speed that the player has not unlocked does nothing. */
+  /**
+   * The number of the chosen fight speed; 1 is the slowest. Setting a speed that the player has not unlocked does
+   * nothing.
+   */
   get curSpeedIndex(): number {
     return this.speedStep;
   }

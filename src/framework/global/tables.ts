@@ -6,7 +6,10 @@ export const errorTexts = defineWholeRows<string>('error_code_data_json');
 /** The keys of the table of global parameters. */
 export const GlobalParam = {
   roadLevel: 1,
-  /** The highest power of an assist hero, in ten-thousandths of that of the player's strongest hero of the realm. */
+  /**
+   * The highest power of a lent hero, in ten-thousandths of the power of the borrower's strongest hero of the same
+   * realm.
+   */
   roadAssistPowerCap: 3,
   /** The hero that a gift view previews: "star,stage,level,career,base id". */
   giftPreviewHero: 4,

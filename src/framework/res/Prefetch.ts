@@ -24,7 +24,7 @@ export class Prefetch extends Singleton {
   }
 
   private next(): void {
-    // Nothing is prefetched behind the progress bar, not even while it pauses before another try.
+    // Prefetch nothing while the progress bar shows, not even while loading pauses before another try.
     if (StateMgr.gInst().isCurState(EStateGroup.load)) return;
     if (inFlight() > 0 || ResMgr.gInst().usage().waiting > 0) return;
     const step = this.steps.shift();

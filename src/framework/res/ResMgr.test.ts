@@ -216,7 +216,7 @@ describe('view files', () => {
   });
 
   test('and unused remote ones go early when pictures take too much room, the longest unused first', async () => {
-    // Each picture decodes to 90 MB, so only three of them fit.
+    // Each picture takes 90 MB when decoded, so the loader has room for only three of them.
     const decode = vi.spyOn(globalThis, 'createImageBitmap');
     decode.mockResolvedValue({ width: 9000, height: 2500, close() {} });
     net.add(Object.fromEntries('abcd'.split('').map((name) => [`assets/ui/${name}.jpg`, 'pixels'])));

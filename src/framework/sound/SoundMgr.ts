@@ -49,7 +49,7 @@ export class SoundMgr extends Singleton {
     this.change({ skill: false });
   }
 
-  /** Turns the skill sounds on. They still need the sounds in general to be on. */
+  /** Turns the skill sounds on. They still stay silent while all sounds are turned off. */
   resumeAllSkillSound(): void {
     this.change({ skill: true });
   }

@@ -96,8 +96,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       return;
     }
     platformPort.checkIsCreateRole();
-    // Load more fonts while waiting for the server's answer: nothing else is loading, and any text may come after the
-    // city.
+    // Load more fonts while waiting for the server's answer. Nothing else is loading now, and the screens after the
+    // city need these fonts.
     void loadFonts('later');
   }
 

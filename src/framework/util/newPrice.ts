@@ -23,7 +23,7 @@ class PriceTag {
    * button count too.
    */
   private lastPress = Number.NEGATIVE_INFINITY;
-  /** When the current series of quick taps began, or when the last accepted tap of that series came. */
+  /** When the current series of quick taps began. Each accepted tap begins a new series. */
   private hasteBeganAt = Number.NEGATIVE_INFINITY;
   /** Runs until the player has had time to read a higher price. */
   private reading: Timer | undefined;

@@ -17,7 +17,7 @@ export class Links {
     contain('Following a link', open);
     this.followed = undefined;
     if (link.hasOpened) return;
-    // No view has opened yet. If the opener has sent a request, the view will open with the reply.
+    // No view has opened yet. If `open` has sent a request, the view will open with the reply.
     this.unopened = link;
     queueMicrotask(() => {
       this.unopened = undefined;

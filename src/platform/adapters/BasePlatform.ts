@@ -100,7 +100,7 @@ export abstract class BasePlatform {
     this.sendMsgToNative({ evtName: 'updateZip', updateInfo, patchUrl });
   }
 
-  /** Has the folder for downloaded patches cleared. By default the shell isn't asked, and the answer comes at once. */
+  /** Clears the folder for downloaded patches. By default this doesn't ask the shell, and only reports success. */
   clearDownDir(): void {
     this.answerSelf(0, { evtName: 'clearDir', isSuccess: true });
   }

@@ -47,7 +47,7 @@ const RESTART_HINT = '需要重启加载资源,重启时间大概5秒钟，可�
 
 const isState = (state: EStateGroup) => StateMgr.gInst().isCurState(state);
 
-/** Carries the player from the login screen into the game, and owns the connection from then on. */
+/** Brings the player from the login screen into the game, and looks after the connection from then on. */
 export class LoginCtrl extends CtrlBase<LoginEvents> {
   override readonly model = new LoginModel();
   readonly servers = new ServerChoice(this);

@@ -18,12 +18,11 @@ export interface PatchInfo {
   ban_channelids?: string[];
   /** Channels that keep their own login art. */
   res_channelids?: string[];
-  /**
-   * Channels without the announcement service. `kfb_channelids` are those without the customer-service button, and
-   * `akfb_channelids` those without its contact lines.
-   */
+  /** Channels without the announcement service. */
   scsm_channelids?: string[];
+  /** Channels without the customer-service button. */
   kfb_channelids?: string[];
+  /** Channels whose customer service shows no contact lines. */
   akfb_channelids?: string[];
   /** Channels that pay with the store's product ids. */
   mpay_channelids?: string[];
