@@ -72,7 +72,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   private unheard: Frame[] | undefined;
   /** Messages that may lack a handler without a report, or whose missing handler has been reported already. */
   private readonly ignored = new Set<number>(NEEDS_NO_HANDLER);
-  /** True if the connection has ended. The close event is sent after the messages that arrived before. */
+  /**
+   * True if the connection has ended, but the close event hasn't been raised yet. The messages that have already
+   * arrived are handled first.
+   */
   private closePending = false;
   private address = '';
   private isWss = false;

@@ -39,7 +39,10 @@ export class Button extends Component {
     return this.optionalPart('caption', Label);
   }
 
-  /** The button's name, and not the button itself: a view may rebuild its buttons while the player taps fast. */
+  /**
+   * What a tap on the button is about: the button's name. The button itself won't do, since a view may rebuild its
+   * buttons while the player taps fast.
+   */
   override get subject(): unknown {
     return this.name || undefined;
   }

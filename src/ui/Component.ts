@@ -10,7 +10,7 @@ interface Worn {
   skin: Skin;
   scope: Scope;
   elements: UiElement[];
-  /** The component's own properties before the skin set them. `after` has their values afterwards. */
+  /** The component's own properties before the skin set them. `after` has the values that the skin gave them. */
   before: Record<string, unknown>;
   after: Record<string, unknown>;
 }

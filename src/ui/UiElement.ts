@@ -171,8 +171,8 @@ export class UiElement extends Container {
   }
 
   /**
-   * Finds nothing in an element through which all touches pass. Otherwise it would count as content of its parent,
-   * which might then take the touch.
+   * Finds the touched object. An element through which all touches pass finds nothing. Otherwise it would count as
+   * content of its parent, which might then take the touch.
    */
   override pick(x: number, y: number): DisplayObject | undefined {
     return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;

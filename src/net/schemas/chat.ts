@@ -60,7 +60,10 @@ export const chat = defineTopic({
     10414: { rid: 'int64', channel: 'uint8' },
     /** Asks for the worn items that the player can show in the chat. */
     10415: {},
-    /** Stores an item that the player wants to show in the chat. The reply has its number. */
+    /**
+     * Stores an item that the player wants to show in the chat. The reply contains the number by which others can ask
+     * for it.
+     */
     10416: { hero_id: 'uint32', group: 'uint8', id: 'int32' },
     /** Asks for an item that somebody has shown in the chat. */
     10417: { ...origin, query_id: 'uint32' },

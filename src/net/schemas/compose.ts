@@ -6,7 +6,7 @@ export const compose = defineTopic({
   send: {
     /** Composes items by a recipe. */
     17050: { id: 'int16', num: 'int16', bind: 'int8' },
-    /** Asks what composing all the player's equipment for a slot would make. */
+    /** Asks what the player would get by composing all equipment for a slot. */
     17052: { type: 'int8' },
     /** Composes all the player's equipment for a slot, such as all weapons. */
     17053: { type: 'int8' },

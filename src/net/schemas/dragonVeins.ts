@@ -68,7 +68,8 @@ export const dragonVeins = defineTopic({
     12607: { ...signedResult, index: 'int16' },
     12608: { ...signedResult, index: 'int16' },
     12609: { ...signedResult, index: 'int16' },
-    // The heroes whose training the dragon vein has taken over, each up to level `lev`. Not every server sends this.
+    // The heroes whose training up to level `lev` belongs to the dragon vein, so that its cost isn't given back. Not
+    // every server sends this.
     12610: { kept_list: [{ hero_id: 'int32', lev: 'int16' }] },
   },
 });

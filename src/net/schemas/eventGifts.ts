@@ -194,7 +194,7 @@ export const eventGifts = defineTopic({
     19385: {},
     /** Asks for the packs whose contents the player chooses. */
     19401: { activity_id: 'int32' },
-    /** Claims the free pack among those whose contents the player chooses. */
+    /** Claims the free custom pack. The player chooses the contents of a custom pack. */
     19403: {},
     /** Saves the player's choice of a pack's contents. */
     19404: { charge_id: 'int32', gird_list: [{ index: 'int16', select_id: 'int32' }] },

@@ -40,7 +40,9 @@ const fightRole = {
   ga_list: [{ id: 'int32', base_id: 'int32', change_lev: 'uint8' }],
 } as const;
 
-/** One effect of one cast on one target. The entries of one sub-order belong to one cast. */
+/**
+ * What one cast does to one target. Within an `order`, all entries with the same `sub_order` belong to the same cast.
+ */
 const skillPlay = {
   sub_order: 'uint16',
   self_id: 'int32',
@@ -71,7 +73,10 @@ const buffPlay = {
   target_change_effs: [attrChange],
 } as const;
 
-/** One round of a fight. Its orders count from 1 without gaps, and so do the sub-orders within an order. */
+/**
+ * One round of a fight. It is played by `order`, and within each `order` by `sub_order`. Both count from 1 without
+ * gaps.
+ */
 const fightRound = {
   round: 'uint8',
   skill_action_list: [{ order: 'uint16', skill_play_list: [skillPlay] }],

@@ -73,7 +73,9 @@ export const limitedHub = defineTopic({
     19101: {},
     /** Claims a reward for top-ups on successive days. */
     19103: { id: 'int32' },
-    /** Asks for the rewards for days with a top-up, both the daily ones and the targets. */
+    /**
+     * Asks for the top-up rewards: one for each day with a top-up, and the target rewards for a number of such days.
+     */
     19150: {},
     /** Claims the reward for a day with a top-up. */
     19151: { day: 'int8' },

@@ -89,7 +89,10 @@ export const maze = defineTopic({
     20607: {},
     /** Asks for the guard of a cell of the eight gates. */
     20608: { index: 'int16' },
-    /** Deals the current layer of the eight gates anew, even after the last layer has been finished. */
+    /**
+     * Fills the current layer of the eight gates with new cells. This is also possible after the last layer has been
+     * finished.
+     */
     20609: { reset_type: 'int8' },
     /** Asks for the ranking of the eight gates. */
     20610: {},
