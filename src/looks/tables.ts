@@ -20,7 +20,7 @@ export interface FigureRow extends LikenessRow {
   base_id: number;
 }
 
-/** The role must reach all of these values; the server then gives the look automatically. */
+/** The values at which the server gives a look automatically. The role must reach all of them. */
 export type Milestone = Partial<Record<'lev' | 'vip_lev' | 'money', number>>;
 
 /** A border, a title or a chat bubble. */

@@ -4,9 +4,9 @@ const TEN_STARS = 10;
 const STAR_NAMES = ['七', '六', '五', '四', '三', '二', '一', '零'];
 const SHOWN_GROUPS = 3;
 /**
- * The counts of artifacts by stars, from seven stars down to none, are packed into the decimal digits of two numbers:
- * the first two counts into `val2`, the others into `val1`. Each entry has the place value of its count's lowest digit,
- * followed by that of the previous count's lowest digit. The count's own digits are between the two.
+ * Where a ranking's message holds the counts of a player's artifacts, from seven stars down to none. `val2` has the
+ * first two counts, `val1` the others, and each count has some of the decimal digits. For example, `[10n ** 3n, 10n **
+ * 6n]` stands for the three digits from the thousands up.
  */
 const IN_VAL2 = [[10n ** 6n], [10n ** 3n, 10n ** 6n]] as const;
 const IN_VAL1 = [

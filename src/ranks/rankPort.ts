@@ -5,7 +5,7 @@ import type { RankBoard } from './RankConst';
  * `RANK_EVT1`.
  */
 export const rankPort = {
-  /** The realm of the road that the player opened last; 0 for the tower. */
+  /** The realm of the four-kingdom road that the player opened last; 0 for the tower. */
   roadType: (): number => 0,
   /** Receives the ranking that `getEndlessTriaRankDataList` has requested. */
   endlessTop(_board: RankBoard): void {},

@@ -19,8 +19,8 @@ export interface SkillRow {
   /** The name of the skeleton's action: "attack1", "attack2" or "attack". */
   skill_act: string;
   /**
-   * When the sound starts, in milliseconds after the action. The sound's name is "skill/<skill id>_<speed>", where the
-   * speed of the fight is 1 to 3.
+   * How many milliseconds after the action's start the sound starts. The sound's name is "skill/<skill id>_<speed>",
+   * where the speed of the fight is 1 to 3.
    */
   voice_time: number | '';
   icon: number;
@@ -52,9 +52,9 @@ export interface EffectRow extends EffectPlacementColumns {
   /** An `EEffectNodeType`: the position on the actor or on the scene. */
   node_type: number;
   /**
-   * Steps joined by ";", each written as "type#delay#duration#parameter", where the type is an `EEftTweenType`.
-   * "1#0#200#2" doubles the size, "2#0#150#0,-80" flies to 80 pixels above the target's feet, and "3#0#0#0" turns
-   * towards the target.
+   * How the animation moves and changes: steps joined by ";", each written as "type#delay#duration#parameter", where
+   * the type is an `EEftTweenType`. "1#0#200#2" doubles the size, "2#0#150#0,-80" flies to 80 pixels above the target's
+   * feet, and "3#0#0#0" turns towards the target.
    */
   tween: string;
   /** Whether the effect plays once or for each target, as an `EEftAtkType`. */
@@ -64,7 +64,10 @@ export interface EffectRow extends EffectPlacementColumns {
 }
 
 export interface SkinEffectRow {
-  /** Entries joined by "+". Each is "skill id;attack effect ids;hit effect ids", with the ids joined by "-". */
+  /**
+   * The skin's own effects for the hero's skills, as entries joined by "+". Each entry is "skill id;attack effect
+   * ids;hit effect ids", with the ids joined by "-".
+   */
   effct_id: string;
 }
 

@@ -73,7 +73,7 @@ export default {
     fillPort(hubPort, { openHeroes: () => HeroCtrl.gInst().opHSysUi() });
     CityCtrl.gInst().model.on('shown', () => HeroCtrl.gInst().reds.checkHeroSysRed());
     RoleCtrl.gInst().model.on('worldState', (state) => TipsCtrl.gInst().sendEvent('EVT10', state));
-    // The priority of -1 puts this after the modes' own listeners, which may open another reward.
+    // Other features may open another popup when the reward popup closes. The priority of -1 lets them do so first.
     BackpackCtrl.gInst().model.on('awardPopupClosed', () => HeroCtrl.gInst().skin.alertGoSk(), null, -1);
   },
 } satisfies Feature;

@@ -40,5 +40,5 @@ interface ChannelGiftRow {
   link: string;
 }
 
-/** The gifts by channel id. A channel without a row has none. */
+/** The gifts of the distribution channels, by channel id. A channel without a row has no gift. */
 export const channelGifts = defineRows<ChannelGiftRow>('service_tips_data_json', 'newyeargift');

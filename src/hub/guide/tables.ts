@@ -48,9 +48,9 @@ export interface GuideStoryLine {
   story_id: number;
   /** The position of the line within the story. */
   txt_id: number;
-  /** The text while this line is the latest one, as markup. */
+  /** The line's text while it is the latest one of the story, as markup. */
   start_txt: string;
-  /** The text once another line has followed, without colours. */
+  /** The line's text once another line has followed, without colours. */
   end_txt: string;
   name_img: string;
   role_img: string;

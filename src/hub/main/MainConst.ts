@@ -4,7 +4,7 @@ import type { AnimationNode, ViewId } from '#framework';
 export const funcGroup = { city: 0, hero: 1, bag: 2, lilian: 3, guild: 4, vip: 5, fight: 6 } as const;
 export type FuncGroup = (typeof funcGroup)[keyof typeof funcGroup];
 
-/** The main screens that are windows, which have to load their files before they open. */
+/** The main screens that are windows. A window has to load its files before it opens. */
 export const MAIN_WINDOWS: Partial<Record<ViewId, FuncGroup>> = {
   heroSystemUi: funcGroup.hero,
   backpackSystemUi: funcGroup.bag,

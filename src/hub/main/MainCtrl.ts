@@ -79,7 +79,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.current = group;
   }
 
-  /** Completes a selection, unless the player has selected another main screen since. */
+  /** Shows the main screen that was selected, unless the player has selected another one since. */
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;
     this.shown = group;

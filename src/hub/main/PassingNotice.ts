@@ -3,7 +3,7 @@ import type { Skin } from '#ui';
 import { MainCtrl } from './MainCtrl';
 
 const LOOK_MS = 200;
-/** How long to wait after a fight or a reward, since its result may still be about to open. */
+/** How long a notice waits after a fight or a reward. The view with the result may still be about to open. */
 const CALM_MS = 1000;
 
 /**

@@ -60,6 +60,6 @@ export interface StringTipsData {
   str: string;
   /** The width of the text. */
   width?: number;
-  /** The top of the panel. Without it, or with 0, the panel is centred. */
+  /** The y position of the tips panel's top edge. If it is missing or 0, the panel is centred. */
   y?: number;
 }

@@ -74,8 +74,8 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
   }
 
   /**
-   * Lets the player claim several rewards with quick taps, as the next reward moves up under the finger. Quick taps are
-   * ignored where the subject has just changed, so all claimable rows have the same subject.
+   * What a tap on the row is about. It is the same for all claimable rows, so that the player can claim several rewards
+   * with quick taps, as the next reward moves up under the finger.
    */
   override get subject(): unknown {
     return this.data?.state === 'claimable' ? 'claimable' : (super.subject ?? this.data?.title);

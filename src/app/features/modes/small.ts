@@ -42,7 +42,8 @@ export default {
     fillPort(hubPort, { isTaxRed: () => TaxLyCtrl.gInst().Red });
     const addGift = (top: Container, goal: Container) => top.addChild(new OnlineGiftEntry(goal));
     HangupCtrl.gInst().model.on('viewCreated', addGift);
-    // If the player has opened the campaign before the modes were loaded, add the entry to the online gifts to it now.
+    // If the player opened the campaign before the modes were loaded, its button for the online gifts is still missing.
+    // Add it now.
     const campaign = ViewMgr.gInst().getViewByName('hangupUi');
     if (campaign) addGift(...campaign.entryPlace);
     CalendarCtrl.gInst().model.on('change', () => BnqdCtrl.gInst().updateButton());

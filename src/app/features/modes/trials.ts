@@ -57,7 +57,7 @@ declare module '#framework/view/viewRegistry' {
 const dungeons = () => DailyDungeonCtrl.gInst();
 const endless = () => ETCtrl.gInst();
 
-/** A link to a screen that opens at the same level as a type of dungeon. */
+/** A link to a screen that unlocks at the same level as a type of dungeon. */
 const trial = (type: number, open: () => void) => ({ open, refusal: () => dungeons().refusalOf(type) });
 
 const secretRealm = (realm: number) => ({
@@ -72,7 +72,9 @@ const afterSecretRealm: FightMode = {
   },
 };
 
-/** The numbers of all four realms, given the number of Wei, which is the first. */
+/**
+ * The numbers of the four realms in an enum such as `Type`. Pass the number of Wei; those of the other three follow it.
+ */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
 
 export default {

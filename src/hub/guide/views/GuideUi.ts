@@ -13,8 +13,8 @@ const SKIP_MARGIN = 120;
 const PULSE_MS = 350;
 
 /**
- * For targets whose picture is above their middle, by target path: how many pixels higher the hole in the overlay has
- * to be.
+ * How many pixels higher than usual the overlay's hole has to be, by target path. These targets have their picture
+ * above their middle.
  */
 const LIFTS: Record<string, number> = {
   upGroup_guideGroup_travelGroup: 25,
@@ -22,7 +22,10 @@ const LIFTS: Record<string, number> = {
   contentGroup_upGroup_sevenDays: 13,
 };
 
-/** The reward popup says that a tap anywhere closes it, so taps outside the hole must also reach it. */
+/**
+ * The step's target in the reward popup. A tap anywhere closes this popup, so taps outside the overlay's hole must also
+ * reach it.
+ */
 const REWARD_POPUP = 'backpackGetAwardTipsUi uiGroup_guideClose';
 /** Buttons that close a screen with something that the player has just won. These screens must not be dimmed. */
 const UNDIMMED = ['recruitEffectUi btnGroup_confirmBtn', REWARD_POPUP, 'heroMainUi closeBtn'];
@@ -139,7 +142,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Moves the skip button away from the hole. The button appears later than the finger, and would take the tap that the
+   * Moves the skip button away from the hole. Otherwise it could appear over the target, and take the tap that the
    * guide asks for.
    */
   private keepSkipButtonClearOf({ y, height }: Rect): void {

@@ -22,8 +22,8 @@ const VIP_LOOK = 5;
 const FIRST_NAME_STYLE = 119;
 const HIGHEST_OFFICE = 13;
 /**
- * A fight's rewards arrive shortly before its record. Wait this long before showing them, or they would give away how
- * the fight ends.
+ * How long to wait before showing the role's new level and experience. After a fight, they arrive shortly before the
+ * fight's record, and would give away how the fight ends.
  */
 const RECORD_WAIT_MS = 300;
 
