@@ -42,7 +42,8 @@ export function glyph(
     shifted(14, () => strokeShape(context, shape, withAlpha('#140804', 0.35), 36));
     strokeShape(context, shape, darken(bottom, 0.82), 32);
     fillShape(context, shape, lighten(top, 0.8));
-    // The shaded glyph is moved a little to the lower right of a light one, which leaves a lit edge on the upper left.
+    // A light glyph lies below. The shaded one is painted a little to its lower right, so the upper left edge looks
+    // lit.
     const shades = [
       lighten(top, 0.65),
       lighten(top, 0.12),

@@ -38,7 +38,7 @@ export function wobble(random: SeededRandom): (at: number) => number {
   };
 }
 
-/** Calls `at` for evenly spaced shares from 0 to 1, and returns the points. */
+/** Calls `at` with evenly spaced numbers from 0 to 1, and returns the points that it gives. */
 export const sample = (steps: number, at: (share: number) => Point): Point[] =>
   Array.from({ length: steps + 1 }, (_, step) => at(step / steps));
 

@@ -8,10 +8,10 @@ export interface Roof {
   y: number;
   width: number;
   height: number;
-  /** The ridge's share of the width; 0 makes a pointed roof. */
+  /** The length of the ridge, as a share of the roof's width; 0 makes a pointed roof. */
   ridge?: number;
   color?: string;
-  /** The weight of the roof's lines. By default it grows with the width. */
+  /** The thickness of the roof's lines. By default it grows with the roof's width. */
   weight?: number;
 }
 
@@ -20,7 +20,10 @@ export function roof({ context, mood }: Brush, shape: Roof): void {
   const { x, y, width, height, ridge = 0.5, color, weight = Math.max(0.5, width / 110) } = shape;
   const tile = color ?? mix(mood.peak, mood.ink, 0.45);
   const eaveAt = (across: number) => y - Math.abs(across) ** 4 * height * 0.36;
-  /** The row of tiles that ends at `across` (-1 to 1) of the eaves. */
+  /**
+   * The line of a row of roof tiles, from the ridge down to the eaves. `across` says where it ends on the eaves, from
+   * -1 (left) to 1 (right).
+   */
   const row = (across: number) =>
     sample(12, (share) => [
       x + (across * width * (ridge + (1 - ridge) * share ** 1.7)) / 2,

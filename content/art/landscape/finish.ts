@@ -21,7 +21,10 @@ export function grain({ context, random }: Brush, { x, y, width, height }: Area,
   });
 }
 
-/** The lamp behind the screen: warm where it burns (at `lampY` of the height), dim towards the edges. */
+/**
+ * The light of the lamp behind the screen: warm around the lamp, dim towards the edges. `lampY` is the lamp's distance
+ * from the upper edge, as a share of the height.
+ */
 export function lampGlow({ context }: Brush, { x, y, width, height }: Area, strength = 1, lampY = 0.42): void {
   isolated(context, () => {
     context.beginPath();

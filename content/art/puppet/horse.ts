@@ -48,7 +48,10 @@ function lowerLeg(carver: Carver, coat: Coat, shade: number): void {
   carver.rivet(0, 0);
 }
 
-/** `swing` turns the upper leg and `bend` the lower, in degrees; the far legs lie in the `shade`. */
+/**
+ * Draws a leg. `swing` turns its upper part and `bend` its lower part, in degrees. `shade` darkens the legs on the far
+ * side.
+ */
 function leg(carver: Carver, coat: Coat, isHind: boolean, [swing, bend]: [number, number], shade = 0): void {
   carver.at({ ...(isHind ? { x: -70, y: -119 } : { x: 60, y: -112 }), rotation: swing }, () => {
     carver.panel(isHind ? THIGH : FOREARM, darken(dyes[coat.hide], shade));

@@ -4,7 +4,9 @@ import type { Look } from './look';
 import { type BonePoses, poseBones, type Stance } from './stance';
 
 export interface Performance {
-  /** All frames, including frame 0 and the last one. `alphas` has the slots that appear and disappear. */
+  /**
+   * All frames, including frame 0 and the last one. `alphas` has the opacity of the slots that appear and disappear.
+   */
   frames: { bones: BonePoses; alphas: Record<string, number> }[];
   /** The numbers of the frames on which blows land. */
   blows: number[];

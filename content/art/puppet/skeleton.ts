@@ -27,7 +27,10 @@ const SHAKE_MS = 240;
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
-/** The fewest keys whose straight lines stay within `tolerance` of a value for every frame. */
+/**
+ * Replaces the values of all frames by a few keys. Straight lines between the keys stay within `tolerance` of each
+ * value.
+ */
 function keysOf(values: number[], tolerance: number): Key[] {
   const valueAt = (frame: number) => values[frame] ?? 0;
   const isStraight = (from: number, to: number) =>
