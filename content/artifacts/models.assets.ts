@@ -16,7 +16,7 @@ import { colorOf, formsOf, fragmentOf, gradeOf, type Kind, kinds, ofColor } from
 import { ATTACK, skillOf, strikeEffectOf } from './skills.data';
 
 const REACH = 112;
-/** How far the centre of an artifact's figure floats above the figure's position. */
+/** How high an artifact floats: from the point where its model is placed up to the centre of its figure. */
 const HOVER = 130;
 const DENSITY = 1.75;
 const RANDOM_PIECE = { id: Item.artifactFragment, needed: 50 };

@@ -44,8 +44,9 @@ function encode(canvas: Canvas, extension: string): Uint8Array {
 }
 
 /**
- * Chromium misreads the transparency of an AVIF: the faintest shades vanish, and dark glass becomes opaque. This only
- * shows in even areas. If these are a greater share of a sheet than this, the sheet becomes WebP, which is larger.
+ * The largest share of evenly translucent areas with which a sheet is still written as AVIF. Chromium misreads the
+ * transparency of such areas in an AVIF: the faintest shades vanish, and dark glass becomes opaque. Sheets with more of
+ * them become WebP, which is larger.
  */
 const MAX_GLASS = 0.05;
 

@@ -10,7 +10,10 @@ import { cacheRoot, contentRoot, filesBelow } from './paths';
 import type { Order } from './worker';
 
 const UNUSED_LIFE_MS = 3 * 24 * 3600 * 1000;
-/** A worker needs about 600 MB. The rest leaves room for other processes. */
+/**
+ * How much memory the build plans for each worker, in bytes. A worker only needs about 600 MB, which leaves room for
+ * other processes.
+ */
 const MEMORY_PER_WORKER = 1.5 * 2 ** 30;
 const PROGRESS_MS = 2000;
 const workerFile = join(contentRoot, 'build/worker.ts');

@@ -73,7 +73,7 @@ const shadowOfAGeneral = () =>
     fillShape(context, rounded(0, 0, 210, 280, 0), linear(context, 0, 0, 0, 280, ['#5a2c14', '#24100a']));
   });
 
-/** The face of a card that stands for any hero: a shadow on the screen. */
+/** The face of a card that stands for any hero. It shows the shadow of a general. */
 export const anyHeroCard = (color: string) =>
   draw(210, 280, (context) => {
     fillShape(

@@ -120,7 +120,7 @@ const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Tra
   { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
 ];
 
-/** Looks that a place gives for a rank or a victory. */
+/** Titles, borders and chat bubbles that a place gives for a rank or a victory. */
 const honours = (...gives: number[]): Trade => ({ gives, takes: [] });
 
 const guildDungeon = () =>

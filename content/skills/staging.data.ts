@@ -26,7 +26,7 @@ const HITS: Record<Family, ClipName> = {
 };
 const MISSILES: Partial<Record<Family, ClipName>> = { bow: 'arrow', fan: 'gust', spell: 'orb' };
 
-/** The clips that the rows below use. Only these are drawn. */
+/** The clips that the effect rows in this file use. Only these clips are drawn. */
 export const usedClips = new Map<number, [ClipName, Tint]>();
 
 function clip(name: ClipName, tint: Tint): number {

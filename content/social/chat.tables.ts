@@ -6,8 +6,8 @@ import { noticeHandles, noticeOpens, noticeStyles, noticeTypes } from '#social/c
 import { FACES } from './faces.data';
 
 /**
- * The chat styles: id, name, the channel of the badge, the channel where messages are filed, and the notice types that
- * use the style.
+ * The styles of notices in the chat: id, name, the channel whose badge the notice shows, the channel in which it
+ * appears, and the notice types that use the style.
  */
 const STYLES: [number, string, number, number, number[]][] = [
   [100, '仙盟提示', 4, 4, [32]],

@@ -12,7 +12,7 @@ import { divineWeapons } from './weapons.data';
 
 const TOP = HeroConst.HSBMLEV_SGC;
 const NEED_STAR = 6;
-/** The weapon soul that a weapon breaks down into, besides what its levels return. */
+/** How much weapon soul a player gets for breaking down a weapon, besides what its levels have cost. */
 const SOUL = 100;
 
 const copies = (lev: number) => (lev < 50 ? 1 : 2);

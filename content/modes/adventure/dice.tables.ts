@@ -14,7 +14,8 @@ const SETTINGS = { open_lev: 140, dice_id: Item.dice, dice_price: 30, free_times
 const WAYSIDE = [gain(Item.grass, 60), P.coin(20_000), gain(Item.grass, 100), P.heroExp(15_000)];
 
 /**
- * Fragments of a horse of this colour. Each map has another horse, until all horses of the colour have had their turn.
+ * Fragments of a horse of this colour. Each map gives a different horse, until all horses of the colour have had their
+ * turn.
  */
 function fragments(color: number, map: number, count: number) {
   const stable = horses.filter((horse) => horse.color === color);

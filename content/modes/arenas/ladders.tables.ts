@@ -26,7 +26,9 @@ const BAND_ENDS = [1, 2, 3, 5, 10, 20, 50, 100, 200, 300, 600, 2000];
 /** How much each reward band gets, compared with the others. */
 const SHARES = [24, 20, 17, 14, 12, 10, 9, 8, 7, 6, 5, 4];
 
-/** The reward bands of a ladder. `looks` has the looks for the first bands, in order. */
+/**
+ * The reward bands of a ladder. `looks` lists the titles and other looks that the first bands also get, band by band.
+ */
 const bands = (awardOf: (share: number) => ConfigReward[], looks: readonly (readonly number[])[] = []) =>
   numbered(
     BAND_ENDS.map((up, index) => ({

@@ -124,7 +124,7 @@ export const stage = ({ mood, color, stone, backdrop }: Stage) =>
 export const hubScene = () =>
   land.landscape({ width: WIDTH, height: HEIGHT, mood: 'dusk', seed: 'cross-server', horizon: 0.44, density: 1.25 });
 
-/** A division's badge: a shield between flags. Higher families have more flags. */
+/** The badge that all divisions of a family share: a shield between flags. The higher the family, the more flags. */
 export const badge = (family: number, color: string, emblem: string, size: number) =>
   draw(
     240,

@@ -13,7 +13,10 @@ const BAND_ENDS = [1, 2, 4, 8, 16, 32, 64, 128];
 /** How much each reward band gets, compared with the others. */
 const SHARES = [20, 16, 13, 10, 8, 6, 4, 3];
 
-/** The reward bands. `looks` has the looks for the first bands, in order. */
+/**
+ * The reward bands of a tournament. `looks` lists the titles and other looks that the first bands also get, band by
+ * band.
+ */
 const bands = (prizes: (share: number) => ConfigReward[], looks: readonly (readonly number[])[]) =>
   numbered(
     BAND_ENDS.map((up, index) => {

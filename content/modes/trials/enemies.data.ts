@@ -72,8 +72,8 @@ export function unitFor(lineUp: LineUp | undefined, fc: number): number {
 }
 
 /**
- * The army that guards a stage. The realms take turns, and every tenth stage has a realm's strongest army. `friend` is
- * a realm that sends none.
+ * The army that guards a stage. The realms take turns, and every tenth stage has a realm's strongest army. The realm
+ * `friend` sends no armies.
  */
 export function armyAt(stage: number, friend = 0): LineUp | undefined {
   const foes = ARMIES.filter((_, index) => index + 1 !== friend);

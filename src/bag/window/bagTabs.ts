@@ -5,7 +5,7 @@ export interface BagTab {
   name: string;
   /** The role level that unlocks the tab. */
   from: number;
-  /** The tab has a red dot if any of these keys has one. */
+  /** The keys of the red dots that belong to the tab. If any of them is lit, the tab has a red dot, too. */
   reds: string[];
   /** The lists of items on the tab. If there are several, each has a sub-tab, and the first one is shown at first. */
   lists: { kind: EItemType; name?: string; from?: number; red?: string }[];
