@@ -18,7 +18,8 @@ export const ResolvePage = { whole: 1, fragments: 2, rebirth: 3 } as const;
 export type GAPage = 'levUp' | 'starUp' | 'huanxing' | 'xiezhen';
 
 /**
- * The lists of artifacts: all that the player owns, those for a position, and those that may assist the artifact there.
+ * The lists of artifacts: all that the player owns, those for a position, and those that may assist the artifact at a
+ * position.
  */
 export const EGodAnimalListUiType = { myAnimal: 0, animalList: 1, xiezhen: 2 } as const;
 

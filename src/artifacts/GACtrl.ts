@@ -248,7 +248,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     showOdds({ title: '搜寻概率', sections: sectionsOf(searchPool(bandId), ({ award_title }) => award_title) });
   }
 
-  /** Shows an artifact that has been drawn. The draw's rewards follow when the player closes it. */
+  /** Opens the popup that shows a drawn artifact. When the player closes it, the draw's rewards are shown. */
   showLtRslt(baseId: number): void {
     this.showView('gALtRslt')?.show(baseId);
   }

@@ -17,6 +17,6 @@ export interface GAEvents {
   SCMD_31402: [reply: RecvRecord<31402>];
   /** The resolve screen should open for artifacts or for horses (`kind`, an `EUiT`), on this `ResolvePage`. */
   E17: [kind: number, page: number];
-  /** The pieces in the furnace have been broken up or reborn. */
+  /** Artifacts, horses or fragments may have been broken up or reborn, so the resolve screen should be updated. */
   EVT4: [];
 }

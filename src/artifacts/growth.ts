@@ -133,8 +133,9 @@ export function getStUpCost({ color, star }: Artifact): { copies: number; materi
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;
 
 /**
- * What the player gets back for an artifact that is broken up (`soul_score`) or reborn (`return`): the amount in this
- * column for each artifact that has gone into it, and everything that its upgrades have cost.
+ * What the player gets back for an artifact. `column` is `soul_score` if it is broken up, and `return` if it is reborn.
+ * The player gets the amount in that column for each artifact that has gone into this one, and everything that its
+ * upgrades have cost.
  */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;

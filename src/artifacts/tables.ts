@@ -14,15 +14,9 @@ export interface KindRow {
   can_change: number;
   max_lev: number;
   change_max_lev: number;
-  /**
-   * What the player gets for breaking up the artifact, once for each artifact that has gone into it (`num` in the star
-   * row).
-   */
+  /** What the player gets for breaking up the artifact, multiplied by `num` in the row of its star. */
   soul_score: ConfigReward[];
-  /**
-   * What the player gets for a rebirth of the artifact, once for each artifact that has gone into it (`num` in the star
-   * row).
-   */
+  /** What the player gets for a rebirth of the artifact, multiplied by `num` in the row of its star. */
   return: ConfigReward[];
   base_attr: ItemAttrs;
 }

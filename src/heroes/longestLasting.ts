@@ -1,6 +1,6 @@
 /**
- * Of the bag entries that grant a look, such as a skin, returns the one that grants it for the longest time. `timeOf`
- * gives the time in seconds, or 0 if the look is permanent.
+ * Returns the bag entry that grants a look, such as a skin, for the longest time. `timeOf` gives an entry's time in
+ * seconds, or 0 if the look is permanent.
  */
 export function longestLasting<Entry extends { base_id: number }>(
   bag: readonly Entry[],

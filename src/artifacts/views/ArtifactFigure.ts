@@ -4,7 +4,7 @@ import { gHxBaseId, lookOf } from '../growth';
 
 const skin = defineSkin('godanimal/ArtifactFigureSkin', { size: 0, touchable: false });
 
-/** An artifact that floats above its place, about 240 across. It needs a bright background. */
+/** An animated artifact, about 240 wide, that floats above the widget's position. It needs a bright background. */
 export class ArtifactFigure extends Widget.of(skin) {
   private readonly bones = this.addChild(new BonesAni());
   private effects: AnimationNode[] = [];

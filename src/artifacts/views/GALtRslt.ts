@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows an orange artifact that has been drawn. The draw's rewards follow when it closes. */
+/** Shows an orange artifact that has been drawn. When the player closes this view, the draw's rewards are shown. */
 export class GALtRslt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -42,7 +42,7 @@ export interface FuseTarget {
   maxNum: number;
 }
 
-/** An entry of the screen's list: something to fuse, or a hero to convert. */
+/** An entry in the fusion screen's list: a fusion target, or a hero to convert. */
 export type FuseEntry = FuseTarget | HeroData;
 
 export const isOwned = (entry: FuseEntry): entry is HeroData => 'id' in entry;

@@ -13,7 +13,7 @@ export const resetReturns = ({ career, lev, stage }: Grown): ConfigReward[] => [
   ...(heroLevels.row(careerKey(career, lev))?.return ?? []),
 ];
 
-/** What a sacrifice gives back for the hero's stars, including the heroes and items that they have cost. */
+/** What a sacrifice gives for the hero itself and for everything that its stars have cost. */
 function starReturns({ base_id, star }: Grown): readonly ConfigReward[] {
   const row = heroStars.row(star);
   return (heroBases.row(base_id)?.star === 4 ? row?.decompose_4 : row?.decompose) ?? [];

@@ -22,7 +22,7 @@ import {
 /** The tabs of the cultivation window. */
 export const JadePage = { strengthen: 0, ascend: 1, refine: 2, reforge: 3 } as const;
 
-/** The help text on the attributes that a reforge can give, by the jade's `type`. */
+/** The id of the help text on the attributes that a reforge can give, by the jade's `type`. */
 const ROLL_RULES: Partial<Record<number, number>> = { 1: 11002, 2: 11001, 3: 11001, 4: 11002 };
 /** A reforge is lucky if it gives the same attribute at least this many times. */
 const LUCKY_REPEATS = 3;

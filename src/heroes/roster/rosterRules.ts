@@ -21,7 +21,8 @@ const SIEGE_LINES = [41, 42, 43];
 export const TOMB_PARTY = 44;
 /**
  * The contests that can set a hero's `arena_status`. If the hero stands in several of them, the first one is named as
- * the reason why it can't be used up. The guild war comes last, because it sets the status only at times.
+ * the reason why it can't be used up. The guild war comes last, because it only sets the status while the player can
+ * attack.
  */
 const CONTESTS: readonly { name: string; lines: readonly number[] }[] = [
   { name: '段位赛', lines: TeamTypes.league },

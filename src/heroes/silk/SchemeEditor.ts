@@ -69,7 +69,8 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   }
 
   /**
-   * Closes the editor if what it shows is already saved as a scheme. That happens if the reply to the saving was lost.
+   * Closes the editor if what it shows is already saved as a scheme. That happens if the scheme was saved, but the
+   * server's reply was lost.
    */
   closeIfSaved(schemes: readonly SilkScheme[]): void {
     if (sameBags(this.before, this.positions)) return;

@@ -51,8 +51,8 @@ test('时装: clothes for a week show how long they last', async () => {
   HeroCtrl.gInst().skin.openSkinUi(205010);
   await client.wait(500);
   expect(client.texts(VIEW, 'titleLabel')).toEqual(['关羽']);
-  // After the player has used an item, the question leads to the strongest hero who can wear the skin. An item is only
-  // offered for sale if its skin is already owned permanently.
+  // After the player has used an item, the game offers to open the strongest hero who can wear the skin. An item is
+  // only offered for sale if its skin is already owned permanently.
   client.command('激活武将 205050 1 6', '获得物品 24205051 2', '获得物品 24205050 2');
   const asked: string[] = [];
   for (const item of [24205051, 24205051, 24205050, 24205050]) {

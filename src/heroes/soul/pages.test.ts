@@ -50,8 +50,8 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
   const before = client.texts(VIEW, 'list_statusLabel')[0];
   await client.tap('aletNormalUi', 'okBtn');
   expect([before, client.texts(VIEW, 'list_statusLabel')[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
-  // The first item lasts for a week and the second one forever. The third has nothing left to activate, so the game
-  // asks first.
+  // The first item activates the soul for a week, and the second one forever. The third has nothing left to activate,
+  // so the game asks first.
   client.command('获得物品 34000027', '获得物品 34000020 2');
   const asks: boolean[] = [];
   for (const item of [34000027, 34000020, 34000020]) {

@@ -61,7 +61,7 @@ export class HeroTreasureResolve extends HeroPart {
     } else this.showTips(`每次最多可分解${MOST}个宝器`);
   }
 
-  /** Removes treasures that have left the bag from the choice, and returns their ids. */
+  /** Takes treasures off the altar if they are no longer in the bag, and returns their ids. */
   dropGone(): number[] {
     const held = this.getReSealData().map(({ id }) => id);
     const gone = this.resSealList.filter((id) => !held.includes(id));

@@ -6,7 +6,7 @@ const DESTINY_TABLE = 'hero_seal_destiny_data_json';
 
 export interface TreasureInfo {
   country_type: number;
-  /** How much ware soul the player gets for breaking up the treasure, if it was never raised. */
+  /** How many `BASE_ID_WARE_SOUL` items the player gets for breaking up the treasure, if it was never raised. */
   resolve_soul: number;
   max_lev: number;
   max_refine_lev: number;
@@ -23,7 +23,7 @@ export interface TreasureLevel {
 }
 
 /**
- * Treasures of this colour that were never raised: `num` of them. Their realm and type are those of the treasure that
+ * A price of `num` treasures of this colour that were never raised. Their realm and type are those of the treasure that
  * needs them.
  */
 export interface Copies {

@@ -126,7 +126,7 @@ function returnsOf(treasure: Piece): Amount[] {
 
 /**
  * What the player gets for breaking up these treasures, by ascending base id. A treasure that was never raised turns
- * into ware soul. Any other comes back as new, with everything that raising it has cost.
+ * into `BASE_ID_WARE_SOUL` items. Any other comes back as new, with everything that raising it has cost.
  */
 export const resolveReturns = (treasures: readonly Piece[]): Amount[] =>
   sumAmounts(treasures.flatMap(returnsOf)).sort((a, b) => a.base_id - b.base_id);

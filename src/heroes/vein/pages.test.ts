@@ -154,7 +154,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     await client.wait(500);
     expect(client.texts().at(-1)).toBe(reason);
   }
-  // A hero who isn't an envoy is lent levels that are higher than its own.
+  // If the vein's levels are higher than those of a hero who isn't an envoy, the vein lends them to the hero.
   client.command(`获得物品 ${treasureId(1, 1, 4)}`);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('典韦').id);
   await client.show(VEIN);

@@ -35,7 +35,10 @@ export const shareOf = (record: ShareFields, weaponLev: number): DgnShareDt => (
   destiny: record.share_destiny_status === 1 ? record.destiny_lev_list : undefined,
 });
 
-/** Whether a player of this level can see that the vein shares treasure levels, and destiny levels. */
+/**
+ * Whether the player's level is high enough to see the treasure levels that the vein shares and, as a second value, the
+ * destiny levels.
+ */
 const gatesAt = (roleLevel: number) =>
   [GlobalParam.shareTreasureLevel, GlobalParam.shareDestinyLevel].map((gate) => roleLevel >= (globalParam(gate) ?? 0));
 

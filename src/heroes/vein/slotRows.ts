@@ -7,7 +7,7 @@ export interface DgnSlotRow {
   /** The slot's number, starting from 1. */
   pos: number;
   isLock: boolean;
-  /** Whether the slot is open, or the next one to unlock. */
+  /** True for all open slots, and for the next one that the player can unlock. */
   isCLock: boolean;
   isEnvoy: boolean;
   heroDt: HeroData | undefined;

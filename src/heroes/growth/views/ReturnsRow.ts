@@ -1,6 +1,9 @@
 import { RewardRow } from '#items/widgets/RewardRow';
 
-/** Shows what the player would get for the chosen heroes or treasures. Items that are new in the row swell. */
+/**
+ * Shows what the player would get for the chosen heroes or treasures. Items that have just appeared in the row swell
+ * for a moment.
+ */
 export class ReturnsRow extends RewardRow {
   private former: number[] = [];
   private cancelSwelling = () => {};

@@ -2,7 +2,9 @@ import { group, tag } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { kindAllows } from '../silkRules';
 
-/** The label on a silk bag in a scheme that the current hero can't wear. The skin part is named `unsuited`. */
+/**
+ * The label that marks a scheme's silk bag as one that the current hero can't wear. The skin part is named `unsuited`.
+ */
 export const unsuitedMark = () =>
   group('unsuited', { left: 0, top: 0, touchable: false }, tag('', '不适用', { height: 28 }));
 

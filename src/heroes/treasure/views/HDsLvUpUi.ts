@@ -5,7 +5,7 @@ import { HSCAIt } from '../../equipment/widgets/HSCAIt';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { MasterLevelUp } from '../HeroMasters';
 
-/** The words for the announcement, by the `type` of the level-up. */
+/** The words that announce a new master level, by its `type`. */
 const WORDS = [
   { title: '强化大师', reached: '全身强化', master: '宝器强化大师', unit: '级' },
   { title: '精炼大师', reached: '全身精炼', master: '宝器精炼大师', unit: '级' },
