@@ -76,7 +76,9 @@ export type ERoundFightType = ValueOf<typeof ERoundFightType>;
 /** The most rounds that a fight in an arena or a tournament lasts. */
 export const ARENA_ROUNDS = 20;
 
-/** What the duel result view shows: a spar duel, a guild boss challenge or a guild boss snatch. */
+/**
+ * The kind of fight that the duel result view shows: a friendly duel, a guild boss challenge or a guild boss snatch.
+ */
 export const EFinghtExchangType = { qiecuo: 0, guildJg: 1, guildQd: 2 } as const;
 export type EFinghtExchangType = ValueOf<typeof EFinghtExchangType>;
 
@@ -141,8 +143,8 @@ export const ECasterEffectType = { none: 0, enchant: 1, beburn: 2 } as const;
 export const ChangeKey = {
   dodge: 1,
   /**
-   * Damage or healing that is divided among the blows of the action: damage lands on "atk" events, healing on "treat"
-   * events.
+   * Damage or healing that is divided among the blows of the action. Each "atk" event deals a part of the damage, and
+   * each "treat" event a part of the healing.
    */
   blow: 2,
   criticalBlow: 3,

@@ -80,7 +80,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return true;
   }
 
-  /** Notes the open views, which have led to the fight. Call this when a fight is about to be requested. */
+  /**
+   * Notes which views have led to the fight. When it arrives, the dialogs and formations among them are closed. Call
+   * this when a fight is about to be requested.
+   */
   expectFight(): void {
     this.openAtRequest = ViewMgr.gInst().systemViews;
     this.isAskedFor = NetMgr.gInst().watchAnswers();
@@ -248,8 +251,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   /**
-   * Whether another fight is on its way. A new one must then be refused: the record that arrives second would be
-   * dropped, and its match would wait for it forever.
+   * Whether another fight is on its way. If so, refuse a new request: the record that arrives second would be dropped,
+   * and its match would wait for it forever.
    */
   private isFightComing(mode: number): boolean {
     return fightPort.isMatchComing() || (mode === FightGate.fight && this.isUnderWay(...RECORD_REQUESTS));

@@ -32,7 +32,7 @@ export interface YearBeastResult {
   cDif: number;
   /** The score that the player has gained by fighting the year beast. */
   gSc: number;
-  /** The picture of the unlocked buffs, which the result view adds to itself. */
+  /** Shows the buffs that this victory has unlocked. The result view adds this widget to itself. */
   buffs?: DisplayObject;
 }
 

@@ -86,7 +86,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
   await client.wait(1000);
   await client.tap('fightFailUi', 'strongBtn');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.base);
-  // A dungeon victory shows no result of its own, since the rewards say enough. A defeat does.
+  // After a dungeon victory no result view opens, since the rewards say enough. After a defeat, the defeat view does.
   const lose = vi.spyOn(ctrl.results, 'showFightFailUi').mockReturnValue(undefined);
   const told = [true, false].map((won) => {
     afterDungeon({ ctrl, won, skipped: false, isWatched: true });

@@ -183,7 +183,10 @@ export class BonesActor extends BaseActor {
     if (this.isFrozen && !this.isDying) this.body.freezeFrame(NBonesActNameGroup.hit, FROZEN_FRAME);
   }
 
-  /** Plays a flinch, unless the hero is running or being thrown. A dead hero stays bent. */
+  /**
+   * Plays a flinch, unless the hero is running or being thrown. A dead hero does not stand up straight again
+   * afterwards.
+   */
   playHit(): void {
     if (this.isShowing) return;
     this.play(NBonesActNameGroup.hit, 1, () => this.getIsDead() || this.playIdle());

@@ -13,7 +13,10 @@ export interface FightAttributes {
   /** The position in the formation, 1 to 6. */
   pos: number;
   baseId: number;
-  /** The key of a skin's look, or the id of a transformed artifact; 0 for neither. */
+  /**
+   * For a hero in a skin, the key of the skin's look. For a transformed artifact, the id under which it is shown.
+   * Otherwise 0.
+   */
   skinId: number;
 }
 

@@ -146,7 +146,7 @@ export interface FloatContent {
   number: string;
 }
 
-/** What a float shows. Returns nothing for a word that comes with a number of 0. */
+/** The word and the number that a float shows. Returns undefined if it would show a word with the number 0. */
 export function floatContent(kind: FloatKind, value = 0): FloatContent | undefined {
   const word = CWordNameGroup[kind];
   const font = CNumNameGroup[kind];

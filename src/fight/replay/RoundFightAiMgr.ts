@@ -232,8 +232,8 @@ export class RoundFightAiMgr {
   }
 
   /**
-   * Removes an attacker that had fought on at 0 hit points. Of the changes that its cast brings, only shields for its
-   * friends still count.
+   * Removes an attacker that had fought on at 0 hit points. Its last cast still gives shields to its friends, but
+   * changes nothing else.
    */
   private removeAttacker(turn: Turn): ERoundAiStatus {
     if (turn.hero && !turn.hero.isDestroy()) this.field.fighters.removeHero(turn.hero);

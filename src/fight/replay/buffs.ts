@@ -146,8 +146,8 @@ export function applyBuff(field: Battlefield, play: BuffPlay): void {
 }
 
 /**
- * Marks the heroes that a timed effect protects. Call this before the effects are applied, so that the heroes survive
- * their damage.
+ * Marks the heroes that a timed effect protects. Call this before the effects are applied, so that these heroes survive
+ * the damage that the effects do.
  */
 export function markProtected(field: Battlefield, plays: readonly BuffPlay[]): void {
   for (const { action_type, target_id, target_group, target_change_effs } of plays) {

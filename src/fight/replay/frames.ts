@@ -53,8 +53,8 @@ function changesOf(targets: FrameTarget[], id: number): AttrChange[] {
 }
 
 /**
- * Sums up the entries of one cast. The last entry says who acts. Each hero's changes begin with those of the last
- * entry, but the targets keep the order of the record.
+ * Sums up the entries of one cast. The last entry says who acts. The entries are read from last to first, so each
+ * hero's latest changes come first. The targets still keep the order of the record.
  */
 function castOf(plays: readonly SkillPlay[]): FrameAttkInfo | undefined {
   const last = plays.at(-1);
@@ -99,8 +99,8 @@ function* framesOfRound({ round, skill_action_list, buff_action_list }: FightRou
 }
 
 /**
- * The frames of a fight in the order of play. In each round `order` counts from 1, and within each order `sub_order`
- * does. Frames that come after a gap in these numbers are not played.
+ * The frames of a fight in the order of play. In each round `order` counts from 1, and so does `sub_order` within each
+ * `order`. Frames that come after a gap in these numbers are not played.
  */
 export const framesOf = (rounds: readonly FightRound[]): Frame[] =>
   rounds.flatMap((round) => [...framesOfRound(round)]);

@@ -150,7 +150,7 @@ export class FightHud extends Widget.of(skin) {
     Tween.remove(this.parts.totalLabel);
   }
 
-  /** Ends all passing captions, and removes the names and icons of both sides. */
+  /** Hides the captions that appear only for a moment, and removes the names and icons of both sides. */
   clear(): void {
     this.nameShow++;
     this.hideTotal();
