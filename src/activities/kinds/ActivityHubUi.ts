@@ -12,7 +12,7 @@ interface ActivityTab {
   page(activityId: number): ViewUiBase;
   /** The role level that the tab requires. */
   level?: number;
-  /** False for a tab that is hidden until a link leads to it. It then stays until the hub closes. */
+  /** False if the tab only appears once a link leads to it. The tab then stays visible until the hub closes. */
   hasButton?: false;
 }
 

@@ -85,7 +85,7 @@ export const markTab = (tab: number, isLive: boolean, isRed = false): void =>
   DesenoActivityCtrl.gInst().hub.setPage(tab, isLive, isRed);
 
 /**
- * Whether the activity of a reply is on the calendar, so that its page keeps the tab. An activity stays on the calendar
- * for some time after its end.
+ * Whether the activity in a reply is on the calendar. If so, its page keeps its tab in the hub. An activity stays on
+ * the calendar for some time after its end.
  */
 export const isListed = ({ status }: { status: number }): boolean => status !== 0;

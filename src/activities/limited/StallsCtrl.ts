@@ -22,8 +22,8 @@ interface Events {
 
 const SKIN_PAUSE_SECONDS = 15;
 /**
- * Stands for the day's free help points in the hub's list of red dots. No tab has this id, so only the hub's button in
- * the city shows the dot.
+ * The id of the red dot for the day's free help points. No tab has this id, so only the hub's button in the city shows
+ * the dot.
  */
 const HELP_VISIT = 0;
 

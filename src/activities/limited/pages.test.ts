@@ -22,7 +22,7 @@ test('互助商店: has a dot while its points buy something', async () => {
   const client = new TestClient(player, '设等级 60', '获得非绑元宝 9');
   await client.openTab(LIMITED, '互助商店');
   expect(client.redTabs(LIMITED)).toContain('互助商店');
-  // The player has 30 points. The first item costs 20 of them, and the second all 30.
+  // With 30 points, the player can buy either the first item for 20 or the second for 30. So both have a red dot.
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
   await client.tap(LIMITED, 'rowList_item2_exchangeBtn');
   await client.tap('shopBatchBuyUi', 'okBtn');

@@ -1,7 +1,10 @@
 import { HOUR } from '#engine/time/units';
 
 export const LUCK_BEAST = 2201;
-/** The activity that is on the calendar while the luck beast's run is over, but its shop is still open. */
+/**
+ * The id of the activity that follows the luck beast's run on the calendar, as long as the luck beast's shop is still
+ * open.
+ */
 export const LUCK_BEAST_SHOP = 2301;
 
 /** The luck beast's rankings: of this server's players, of all guilds, and of the players of all servers. */

@@ -13,7 +13,7 @@ const skin = defineSkin(
 
 interface ShopLook {
   title: string;
-  /** The beginning of two picture names: the banner's (`...Shop`) and that of the points' icon (`...Points`). */
+  /** The start of the names of two pictures: the banner (`...Shop`) and the icon of the points (`...Points`). */
   art: string;
   balance: 'attr_assets_secret' | 'attr_assets_devote_score';
 }

@@ -14,7 +14,10 @@ type Boss = RecvRecord<19313>;
 export class ActivityBoss extends GiftPart {
   scmd19313Data: Boss | undefined;
   scmd19316Data: RecvRecord<19316> | undefined;
-  /** The reward boxes for damaging the boss, the nearest first. Only set from the fight until its result is closed. */
+  /**
+   * The reward boxes for damaging the boss, in the order in which the player reaches them. Only set from the fight
+   * until its result is closed.
+   */
   scmd19319Data: RecvRecord<19319>['show_award'] | undefined;
   /** The damage that the player dealt in the last fight. */
   hurt = 0;

@@ -17,8 +17,8 @@ const skin = defineSkin(
 );
 
 /**
- * The button for the next online gift, on the campaign's screen. It takes the place of `goal`, which moves down while
- * there is a gift.
+ * The button for the next online gift, on the campaign's screen. While there is a gift, the button takes the place of
+ * `goal`, which moves down to make room.
  */
 export class OnlineGiftEntry extends Widget.of(skin) {
   private readonly ctrl = CGCtrl.gInst();

@@ -109,8 +109,8 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     const isLast = gift_next_time === 0;
     const onceOver = isLast ? '' : '开启中';
     markRed(activityBtn, isOpen);
-    // While a lucky bag is open, the label only says so. Only for the activity's last bag does it count down to the
-    // time at which the bag closes.
+    // While the activity's last lucky bag is open, the label counts down to the time at which the bag closes. For all
+    // other bags, it only says that they are open.
     const end = isLast ? gift_end_time : 0;
     this.countdown(activityTimeLab, isOpen ? end : gift_next_time, {
       format: getTimeFormat,
