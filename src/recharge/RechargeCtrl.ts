@@ -84,7 +84,10 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.showRechargeView(this.valueShop?.isOpen ? tabType.type4 : tabType.charge);
   }
 
-  /** Opens the limited value shop, if it is open. Use this for things that only its purchases earn. */
+  /**
+   * Opens the limited value shop, or says that it is closed. Call this where the player needs a purchase in this shop,
+   * and no other recharge counts.
+   */
   openValueShop(): void {
     if (this.valueShop?.isOpen) this.showRechargeView(tabType.type4);
     else this.showTips(ACTIVITY_ENDED);
@@ -114,8 +117,8 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   }
 
   /**
-   * Updates the city's buttons of the first charges, and requests their state. Call this when the popup of the
-   * first-charge offer or of the daily first charge has been created.
+   * Updates the city's buttons for the first-charge offers, and requests the state of these offers. Call this when the
+   * popup of the first-charge offer or of the daily first charge has been created.
    */
   exeFirstChargeUi(): void {
     this.firstCharges.update();

@@ -49,6 +49,6 @@ export interface RechargeEvents {
 export class RechargeModel extends ModelBase<RechargeEvents> {
   /** The tab with which the recharge hall opens. */
   m_cur_select_index: tabType = tabType.charge;
-  /** The privilege to which the shop still has to scroll. */
+  /** The privilege that the privilege shop has to scroll to; undefined once it has done so. */
   soughtPrivilege: Privilege | undefined;
 }

@@ -1,5 +1,5 @@
 export const SettingConst = {
-  /** The speed of fights, as the number of one of several steps. */
+  /** The number of the fight speed that the player has chosen, counted from 1. */
   SET_RFSCALE: 'rfScale',
   SET_MUSIC: 'music',
   SET_SOUND: 'sound',
@@ -11,7 +11,7 @@ export const SettingConst = {
   SET_BQKSQH: 'bqksqh',
   /** Whether the page for a treasure's destiny is in its quick mode. */
   SET_BQKSSJ: 'bqkssj',
-  /** The number of bubbles in a row of the appearance window. */
+  /** How many chat bubbles the appearance window shows side by side. */
   BUBBLE_MAX_NUM: 2,
 } as const;
 

@@ -87,7 +87,7 @@ export class SettingModel extends ModelBase<SettingEvents> {
   gQueCfg = () => commonQuestions.rows();
   getSFGiftConfig = () => channelGifts.value;
 
-  /** The borders that are listed for a total recharge of `money` yuan. */
+  /** The borders that are listed for a player who has recharged `money` yuan in total. */
   getHeadBorderList(money: number): BorderRow[] {
     return borders.rows().filter(({ show }) => show <= money);
   }

@@ -1,4 +1,4 @@
-/** What the settings ask of the modes, whose modules fill this port with `fillPort`. */
+/** What the settings need to know from the game modes. The modes' modules provide it with `fillPort`. */
 export const settingPort = {
   /** The name of the player's division in the league. */
   myDanStr: (): string => '无',

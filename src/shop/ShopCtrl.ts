@@ -198,7 +198,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
   private bookPurchase(reply: RecvRecord<12101>): void {
     const { type, id, today_buy_count, total_buy_count, week_buy_count } = reply;
     this.sendEvent('bought', reply);
-    // The dice game has a purchase count of its own, which the server sends with the game's state.
+    // Ignore the counters in this reply for the dice game, whose purchase count comes with the game's state.
     if (type === shopType.dice) return;
     assign(this.getGoodsDataById(id, type), { today_buy_count, total_buy_count, week_buy_count });
     this.sendEvent('SHOP_DATA_SINGLE', reply);

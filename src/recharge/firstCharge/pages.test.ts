@@ -47,7 +47,7 @@ test('每日充值: tells how much is missing', async () => {
   client.command('模拟后台充值 1');
   await takeRewards(client, VIEW);
   expect(told()).toBe('今日再充值 0 即可领取 2 50 5.0万 领取奖励 每日充值');
-  // The button has just appeared under the finger and ignores taps for a moment.
+  // The button that claims the reward has only just appeared, and ignores taps for a moment.
   await client.wait(1000);
   await takeGoods(client, VIEW, 'getBtn');
   expect(isOpen(VIEW)).toBe(false);

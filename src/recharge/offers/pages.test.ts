@@ -28,7 +28,7 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
   }
   client.command('推送礼包 1003', '推送礼包 1004');
   for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap('rfmGifUi', button);
-  // Another offer arrives while the player looks at this one.
+  // Another offer arrives while the player looks at this one. The button must still buy the offer on the screen.
   client.command('推送礼包 1002');
   await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
   expect([player.role.money, client.texts('rfmGifUi', 'offer_buyBtn')]).toEqual([36, ['68元']]);

@@ -106,7 +106,7 @@ export interface RecruitEvents {
   UPDATE_RED_POINT_EVT: [war: boolean, famous: boolean];
   /** Whether to show the inn's back button and the chat button. Both are hidden during a draw. */
   IS_RECRUIT_RET_EVT: [visible: boolean];
-  /** The badge that says in how many draws a five-star hero is guaranteed. */
+  /** Whether to show the badge that says in how many draws a five-star hero is guaranteed. */
   MUST_IS_SHOW_EVT: [visible: boolean, drawsLeft: number];
   /** The animation of a draw is about to play. */
   EVT2: [again: RecruitAgainInfo];
@@ -114,7 +114,7 @@ export interface RecruitEvents {
   EVT4: [cards: HandbookHero[]];
   /** The player has closed the last preview of a new hero. */
   EVT5: [];
-  /** The daily limit of a kind of draw, to be shown. */
+  /** The daily limit that the view has to show; undefined until the server has sent it. */
   EVT6: [cap: DrawCapInfo | undefined];
   /** The server has sent the daily limit of a kind of draw (an `ECjType`). */
   drawCap: [kind: number];

@@ -1,6 +1,6 @@
 export const EFundIds = { fundId1: 81, fundId2: 82 } as const;
 
-/** The days whose rewards the old kind of fund previews. */
+/** The milestones of the old kind of fund: the days whose rewards it previews. */
 export const MILESTONE_DAYS = [2, 3, 7, 14, 21, 28, 29];
 
 /**
@@ -8,7 +8,7 @@ export const MILESTONE_DAYS = [2, 3, 7, 14, 21, 28, 29];
  */
 export const FundsStatus = { closed: 0, selling: 1, claiming: 2 } as const;
 
-/** The rewards of the funds repeat after this many terms. */
+/** After this many terms, the funds offer the same rewards again. */
 const NEW_TERMS = 4;
 
 export const foldTerm = (term: number): number => (term > 0 ? ((term - 1) % NEW_TERMS) + 1 : 0);

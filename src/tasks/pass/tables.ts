@@ -20,7 +20,7 @@ export const passWeekTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '4'
 /** The tasks that last for the whole term of a pass. `id` is the pass kind. */
 export const passMonthTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '5');
 
-/** The pass experience for each daily task. `dailyPassExpKey` gives the key. */
+/** How much pass experience each daily task gives. `dailyPassExpKey` returns the key of a task's row. */
 export const dailyPassExp = defineRows<{ award: number }>(TABLE, '6');
 export const dailyPassExpKey = (kind: number, taskId: number) => 100 * kind + taskId;
 

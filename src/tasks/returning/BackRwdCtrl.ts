@@ -10,8 +10,8 @@ import { RETURN_ACTIVITY } from './tables';
 export type ReturnRewardInfo = RecvRecord<19350>;
 
 /**
- * A task for a returning player that is already listed while the player's level is too low for the place where it is
- * done.
+ * A task for a returning player whose go button leads to a place that only opens at level `opensAt`. From level `from`
+ * on, a tap on the button says so.
  */
 const EARLY_TASK = { id: 2011, from: 40, opensAt: 56 };
 

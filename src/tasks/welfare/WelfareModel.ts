@@ -122,7 +122,7 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return this.scmd30118Data?.gift_list.find(({ id }) => id === giftId);
   }
 
-  /** The growth gifts that are listed for a total recharge of `money`. */
+  /** The growth gifts that are listed for a player who has recharged `money` yuan in total. */
   getGrowGiftList(money = 0) {
     return role() ? growGiftRowsOf(money, NetMgr.gInst().getOpenServerTime()) : [];
   }

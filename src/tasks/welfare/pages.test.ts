@@ -112,7 +112,8 @@ test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken
   const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValueOnce(undefined);
   await client.tap(WELFARE, 'copyBtn');
   expect(copy).toHaveBeenLastCalledWith('https://a.example');
-  // The funds window beneath may be waiting for the month card, so it is updated.
+  // The player may have bought the month card that a fund requires. So when the welfare window closes, the funds window
+  // beneath it is updated.
   await client.show('fundsUi');
   openPlace('monthCard');
   await client.wait(500);

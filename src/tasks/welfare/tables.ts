@@ -3,7 +3,10 @@ import type { ConfigReward } from '#items/tables';
 
 const TABLE = 'welfare_data_json';
 
-/** A row that applies to all cycles from `cycle_start` to `cycle_end`, both included. */
+/**
+ * The sign-in and the packs repeat in numbered cycles. This row applies from `cycle_start` to `cycle_end`, both
+ * included.
+ */
 interface Cyclic {
   cycle_start: number;
   cycle_end: number;

@@ -17,7 +17,7 @@ export class VipUi extends ViewUiBase.of(skin) {
   private level = 0;
   private isSliding = false;
   private stopSliding: (() => void) | undefined;
-  /** A tutorial step that began before the tasks had arrived. */
+  /** A tutorial step that began before the tasks had arrived. It is shown once they are there. */
   private earlyStep: GuideStep | undefined;
 
   constructor() {

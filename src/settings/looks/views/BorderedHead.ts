@@ -3,7 +3,7 @@ import { HeadSlot } from '#items/widgets/HeadSlot';
 import { lookOf } from '#looks/catalogues';
 import { lookType } from '#looks/lookIds';
 
-/** The player's own portrait in a border that may be chosen. */
+/** The player's own portrait, in one of the borders to choose from. */
 export class BorderedHead extends HeadSlot {
   constructor() {
     super(true);

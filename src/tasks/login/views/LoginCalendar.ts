@@ -9,7 +9,7 @@ import type { LoginRewardInfo } from '../loginRules';
 import { SevenLoginCtrl } from '../SevenLoginCtrl';
 import { BANNER, dayCells, loginPicture } from './pieces';
 
-/** The day on which the hero in the picture changes. */
+/** From this day on, the picture shows another hero. */
 const TURNING_DAY = 3;
 const heroOf = (day: number) => ({
   star: 10,

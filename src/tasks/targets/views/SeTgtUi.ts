@@ -102,7 +102,7 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
 
   private turnPage(): void {
     const { tasks, gifts } = this.parts;
-    // Rows on the screen keep their order, so remove them: draw() then sorts the new page.
+    // Rows that are already on the screen keep their order. Remove them, so that draw() sorts the rows of the new page.
     tasks.items = [];
     gifts.items = [];
     this.draw();
