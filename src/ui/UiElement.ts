@@ -61,8 +61,8 @@ export class UiElement extends Container {
   declare minHeight: Pin;
   declare maxHeight: Pin;
   /**
-   * The scale that layouts make room for. They ignore the real scale, so a button that is pressed or pulses moves no
-   * neighbour.
+   * Layouts make room for the element at this scale. They ignore its real scale, so a button that is pressed or pulses
+   * moves no neighbour.
    */
   declare layoutScale: number;
   /** Keeps the anchor at the centre as the size changes. */

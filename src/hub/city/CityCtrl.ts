@@ -279,7 +279,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     return this.promptTypes.includes(type);
   }
 
-  /** Tells the server that the player has followed a prompt, which the server then withdraws. */
+  /** Tells the server that the player has followed a prompt. The server then withdraws the prompt. */
   sd11204(type: EPromptType): void {
     this.snMsg(11204, { type });
   }

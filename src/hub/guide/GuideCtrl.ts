@@ -410,8 +410,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Leaves the current step. If the step's `save` is 1, this also tells the server that the guide is done. Waiting for
-   * the player's tap could be too late: if the tap closes a result view, the guide has already moved on.
+   * Leaves the current step. If the step's `save` is 1, this also tells the server that the guide is done. Telling it
+   * only when the player's tap is handled could be too late: if the tap closes a result view, the guide has already
+   * moved on by then.
    */
   private leaveStep(): void {
     if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });

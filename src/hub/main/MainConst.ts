@@ -49,7 +49,7 @@ export interface MainEvents {
   MAIN_INIT_FIGHT_EFFECT_EVT: [node: AnimationNode];
   /** A message for the marquee. */
   CHAT_SHOW_NOTICE_SCROLL: [notice: Notice];
-  /** The player has gained this kind of money, which has just flown into the top bar. */
+  /** The player has gained this kind of money, so the part of the top bar that shows it should pulse. */
   EVT1: [baseId: number];
   /** Whether the player can levy a tax, which puts a red dot on the coins. */
   EVT2: [isRed: boolean];

@@ -35,7 +35,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private shown: FuncGroup = funcGroup.city;
   /** The main screen that a fight has covered, and the views that were open with that screen. */
   private covered: { group: FuncGroup; screens: ViewUiBase[] } | undefined;
-  /** Calls that wait for the end of the current fight, because they would give away how it ends. */
+  /** Functions to call after the current fight. Called earlier, they would give away how it ends. */
   private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
@@ -124,7 +124,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
    */
   cover(screen: { withDialogs: boolean }): void {
     const views = ViewMgr.gInst();
-    // If a match has several fights, keep what the first one has covered, unless the player has gone elsewhere since.
+    // If a match has several fights, keep the screens that the first fight has covered, unless the player has gone
+    // elsewhere since.
     if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) {
       this.covered = { group: this.current, screens: views.shownScreens };
     }

@@ -25,8 +25,8 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
   }
 
   /**
-   * Forgets the change that the notice has shown, so that the next notice doesn't include it. Call this when the notice
-   * has closed.
+   * Forgets the power change that the notice has shown, so that the next notice doesn't include it. Call this when the
+   * notice has closed.
    */
   endNotice(): void {
     this.told = undefined;
@@ -36,8 +36,8 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     // Ignore the first power of a new role, since it is not a change.
     if (field !== 'fc' || !old || value === old) return;
     const change = { cur_power: Number(value), last_power: Number(old) };
-    // Wait for the pending replies. The change arrives before the record of the fight or draw that caused it, and must
-    // not give away the outcome.
+    // Wait for the pending replies. The new power arrives before the record of the fight or draw that caused it, and
+    // must not give away the outcome.
     NetMgr.gInst().whenAnswered(() => {
       const main = MainCtrl.gInst();
       if (main.isWatchingFight) main.tellAfterFight(() => this.show(change));
@@ -45,7 +45,7 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     });
   }
 
-  /** Shows a change. If the last notice is still open or waiting, one notice shows both changes together. */
+  /** Shows a power change. If the last notice is still open or waiting, one notice shows both changes together. */
   private show({ last_power, cur_power }: PowerChange): void {
     const change = { last_power: this.told?.last_power ?? last_power, cur_power };
     this.closeUpView('changePowerUi');

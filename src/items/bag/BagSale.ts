@@ -20,7 +20,7 @@ const totals = (stacks: readonly BagStack[]): [count: number, price: number] => 
 
 /** Sells a single stack, equipment by quality and star, or the ticked silk bags. */
 export class BagSale {
-  /** The stacks that the open confirmation names, which are sold if the player agrees. */
+  /** The stacks that the open confirmation names. They are sold if the player agrees. */
   confirmed: readonly BagStack[] = [];
   private readonly tickedSilk = new Set<number>();
 

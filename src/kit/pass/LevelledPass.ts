@@ -155,8 +155,8 @@ export class LevelledPass extends Pass {
   }
 
   /**
-   * The advanced pass comes with extra levels. Warns players who are so near the highest level that they would lose
-   * some of them.
+   * Warns players who are so near the highest level that they would lose some of the extra levels that come with the
+   * advanced pass.
    */
   protected override get doubt(): string | undefined {
     const { levelsToBuy, row, state } = this;

@@ -152,7 +152,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const cell = this.perLine > 1 ? this.widestRow() : breadth;
     const spreadCells = (count: number) => spread(Array<number>(count).fill(cell), breadth, this.gap, this.justify);
     const cells = spreadCells(this.perLine);
-    // A grid outside a scroller is small. It centres its last line, as tiles do.
+    // Only a grid outside a scroller centres its last line, as tiles do.
     const isCentred = this.justify === 'center' && !this.scroller;
     const left = isCentred ? this.source.length % this.perLine : 0;
     const lastCells = spreadCells(left);

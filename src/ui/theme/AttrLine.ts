@@ -21,7 +21,7 @@ export class AttrLine extends Component<typeof skin> {
     if (dark) this.currentState = 'dark';
   }
 
-  /** Leave out `after` at the highest level. Then there is no arrow. */
+  /** Shows the attribute's name and values. Leave out `after` at the highest level: then there is no arrow. */
   show(title: string, before: string | number, after?: string | number, icon = ''): void {
     this.parts.icon.source = icon;
     this.parts.icon.visible = icon !== '';
