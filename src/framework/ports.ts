@@ -4,7 +4,7 @@ import type { ViewId } from './view/ViewConst';
 
 /*
  * What the framework needs from the layers above it. The app fills in each port with `fillPort`. Features load in the
- * background; until they have, the functions below apply.
+ * background. Until they have loaded, the functions in this file are used.
  */
 
 export function fillPort<Port extends object>(port: Port, filling: NoInfer<Partial<Port>>): void {

@@ -1,5 +1,4 @@
-// For pages with a strict content security policy, which forbids the functions that the library otherwise builds from
-// text.
+// Lets the rendering library run on pages whose content security policy forbids it to build functions from text.
 import 'pixi.js/unsafe-eval';
 import {
   Buffer,

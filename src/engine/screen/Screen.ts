@@ -126,7 +126,7 @@ export class Screen {
   }
 
   hideOverlay(element: HTMLElement): void {
-    // If the tap that closed this field has already opened another one, the frame stays where that one needs it.
+    // If the tap that closed this input has already opened another one, leave the frame where the new input needs it.
     if (this.overlay === element) {
       this.overlay = undefined;
       this.frame.style.top = '0';

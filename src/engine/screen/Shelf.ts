@@ -16,8 +16,8 @@ const LARGE_SLOTS = 5;
  */
 const ROOMY = 0.6;
 /**
- * If the shelf fills up again within `QUICK_REFILL_FRAMES` of being cleared, it is too small for the screen. It is then
- * cleared only once in this many frames.
+ * If the shelf fills up again within `QUICK_REFILL_FRAMES` of being cleared, it is too small for all the images in
+ * sight. It is then cleared only once in this many frames.
  */
 const FRAMES_BETWEEN_CLEARINGS = 600;
 const QUICK_REFILL_FRAMES = 30;

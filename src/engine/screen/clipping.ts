@@ -9,7 +9,7 @@ export interface Vertex {
   v: number;
 }
 
-/** A line that keeps the points on one side, where `nx * x + ny * y + offset` is not negative. */
+/** A line that cuts a polygon. What remains is the side where `nx * x + ny * y + offset` is not negative. */
 export interface Edge {
   nx: number;
   ny: number;

@@ -21,12 +21,15 @@ void main() {
   vSwitches = vec4(aSwitches.x * 255.0, aSwitches.yzw);
 }`;
 
-/** Prefers the next larger copy of a shrunk image, which is sharper. */
+/**
+ * The graphics card draws a shrunk image from one of several smaller copies. This makes it choose a larger copy, which
+ * looks sharper.
+ */
 const MIP_BIAS = '-0.6';
 
 /**
- * The texture slot after the images holds the mask. Colours are premultiplied, so a colour with an alpha of 0 is added
- * to what lies behind it.
+ * Builds the shader that colours the pixels. It has a texture slot for each of `images` images, and one more for the
+ * mask. Colours are premultiplied, so a colour with an alpha of 0 is added to what lies behind it.
  */
 export function fragmentShader(images: number): string {
   const lookups = Array.from(

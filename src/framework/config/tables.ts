@@ -27,6 +27,6 @@ export interface DynamicConfig {
    * typed text then never loads.
    */
   preload?: number;
-  /** Names of server groups for single channels, by channel id. */
+  /** Under the id of a channel: the names of that channel's server groups. */
   [key: string]: unknown;
 }

@@ -16,7 +16,9 @@ export class SpriteNode extends Bitmap {
     super(texture);
   }
 
-  /** A resource key, or a path if it contains a "/". Setting a name that is not loaded does nothing. */
+  /**
+   * The picture's resource key, or its path if the name contains a "/". Setting a name that is not loaded does nothing.
+   */
   get textureName(): string {
     return this.shownName;
   }

@@ -85,7 +85,7 @@ const ids = {
   Player_fight_dmg_per: 89,
   Player_anger_skill_per: 125,
 
-  // Guild skill levels of the four careers: damage, control, tank, support
+  // The levels of the guild skills for the four careers: damage, control, tank and support.
   Player_guild_shuchu_lev: 1000001,
   Player_guild_kongzhi_lev: 1000002,
   Player_guild_roudun_lev: 1000003,

@@ -129,7 +129,7 @@ export class SoundMgr extends Singleton {
     this.currentMusic = undefined;
   }
 
-  /** Removes music from memory. If it is still playing until the next music has loaded, it is removed after that. */
+  /** Removes music from memory. If it has to play on until the next music has loaded, it is removed after that. */
   removeMusicCache(name: string): void {
     if (!this.music.nodes.has(name)) return;
     if (name === this.playingMusic && name !== this.currentMusic) {

@@ -32,7 +32,7 @@ export function getTimeFormat3(seconds = 0): string {
   return hours > 0 ? `${hours}小时` : `${minutes}分钟`;
 }
 
-/** For more than a day, days and hours; otherwise a running clock. */
+/** A time of more than a day as days and hours, and a shorter one as a running clock. */
 export const convertActivityTime = (seconds: number): string =>
   seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
 

@@ -83,7 +83,8 @@ export class GameWorld extends Container {
   }
 
   /**
-   * Fits the layers to the stage now, and whenever its size changes. The pictures around them need the group "preload".
+   * Fits the layers to the stage now, and whenever its size changes. Call this when the group "preload" has loaded,
+   * which contains the pictures around the layers.
    */
   startEnterWorld(): void {
     stage.on('resize', this.fixWinFormResize, this);

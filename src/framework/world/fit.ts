@@ -3,8 +3,8 @@ import type { SizeData } from '../util/TwVector';
 export const DESIGN_RESOLUTION: SizeData = { width: 720, height: 1280 };
 
 /**
- * How the upright layout fits the screen. `auto` uses the whole screen, `fixHeight` may leave space at the sides, and
- * `fixAll` on any side.
+ * How the upright layout fits the screen. `auto` uses the whole screen. `fixHeight` may leave space at the sides, and
+ * `fixAll` also above and below.
  */
 export const EGameFixType = { auto: 0, fixHeight: 1, fixAll: 2 } as const;
 export type EGameFixType = (typeof EGameFixType)[keyof typeof EGameFixType];

@@ -31,13 +31,12 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
   private info: PatchInfo | undefined;
   private download: PatchDownload | undefined;
 
-  /**
-   * Whether the settings offer the online customer service. `isAllKf` tells whether they show its contact lines, too.
-   */
+  /** Whether the settings offer the online customer service. */
   get isShowKf(): boolean {
     return !isListed(this.info?.kfb_channelids);
   }
 
+  /** Whether the settings also show the contact lines of the customer service. */
   get isAllKf(): boolean {
     return !isListed(this.info?.akfb_channelids);
   }
