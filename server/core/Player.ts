@@ -18,7 +18,7 @@ export const bookkeeping = defineState('bookkeeping', () => ({
   dice: undefined as number | undefined,
   /** The player's day when `turnDay` last ran. */
   day: undefined as number | undefined,
-  /** How many extra midnights a developer has forced for this player. */
+  /** How often a developer command has started a new day for this player before midnight. */
   extraDays: 0,
   /** By currency: what resets have refunded and the player has not spent again yet. */
   givenBack: {} as Partial<Record<Currency, number>>,

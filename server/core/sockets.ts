@@ -7,7 +7,10 @@ import { MAX_REQUEST_BYTES, Session } from './Session';
 /** A client that leaves this much unread is no longer playing, so its connection is closed. */
 const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
 
-/** Hosts that a foreign site cannot imitate by pointing a domain name of its own at this machine. */
+/**
+ * Matches `localhost` and IP addresses. A foreign site can point a domain name of its own at this machine, but it can't
+ * use these.
+ */
 const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
 /**

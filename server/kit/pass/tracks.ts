@@ -15,8 +15,8 @@ export interface PassTerm {
 }
 
 /**
- * Terms of `days` days, one after another without end. Their ids go round from 1 to `kinds`. The pass is open from role
- * level `level` on.
+ * Defines the terms of a pass. Each lasts `days` days and is followed by the next at once. Their ids run from 1 to
+ * `kinds`, then start again. The pass is open from role level `level` on.
  */
 export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kinds?: number; level?: number }) {
   const period = definePeriod({ days });
@@ -27,8 +27,8 @@ export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kin
 }
 
 /**
- * What both kinds of pass share: the points of a term, free rewards, and further ones for players who buy the advanced
- * pass.
+ * What both kinds of pass share: the points of a term, the free rewards, and the further rewards for players who buy
+ * the advanced pass.
  */
 export function defineTracks(name: string, termOf: (player: Player) => PassTerm) {
   const state = definePeriodicState(

@@ -95,7 +95,10 @@ function needEntry(player: Player): void {
   if (!isRunning(player)) refuse('活动未开启');
 }
 
-/** A player's teams as they are shown. Opponents are not sent anything about a hidden team. */
+/**
+ * A player's teams as the client shows them. The heroes of a hidden team are only sent to the player (`isOwn`), not to
+ * opponents.
+ */
 function postedTeams(player: Player, types: readonly number[], isOwn: boolean) {
   const marked = arenaDefence.filter((type) => postings.of(player).hidden[type]);
   const hidden: number[] = marked.slice(0, maxHidden(board.rankOf(player)));

@@ -72,8 +72,8 @@ function bringCallers(world: World, guild: Guild): void {
 }
 
 /**
- * When an officer calls for new members, lets simulated players apply at once, even in a guild with a simulated leader,
- * which they don't join by themselves. Returns whether anybody came.
+ * Lets simulated players apply at once, because an officer has called for new members. They then apply even to a guild
+ * with a simulated leader, which they never do by themselves. Returns whether anybody applied.
  */
 export function answerCall(world: World, guild: Guild): boolean {
   guild.nextCaller = isSimulated(world, leaderOf(guild)) ? world.now : Math.min(guild.nextCaller, world.now);
@@ -97,7 +97,7 @@ function letCallersIn(world: World, guild: Guild): boolean {
     knock(caller, guild);
     hasAnyCome = true;
   }
-  // If there was no room, don't make up for it later: the next applicant comes after a normal pause.
+  // If the guild had no room for an applicant, don't make up for it later: the next one comes after a normal pause.
   if (guild.nextCaller <= world.now) guild.nextCaller = world.now + CALLER_PAUSE;
   return hasAnyCome;
 }

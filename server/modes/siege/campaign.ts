@@ -15,8 +15,8 @@ import { roundAt, statusOf } from './schedule';
 const Appeal = { attack: 3, defend: 2, marked: 3, fitting: 8 };
 
 /**
- * By city id: the holders, and until when a city can't be attacked. Cities that are still as at the start of the season
- * are left out.
+ * By city id: the realm that holds the city, and the time until which it can't be attacked. A city is missing here
+ * while nothing has changed since the start of the season.
  */
 export const map = defineWorldState('siege.map', () => ({
   season: 0,

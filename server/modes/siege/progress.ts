@@ -23,8 +23,8 @@ export const isDecided = (world: World, front: Front, sequence = front.sequences
   fightsOver(world, front) >= Math.max(1, front.fights.filter((fight) => fight.sequence <= sequence).length);
 
 /**
- * The fights that players may know of: all up to the end of the current wave. Later pairs would reveal who wins. Ids
- * count from 1.
+ * The fights that players may know of: all up to the end of the current wave. The pairs of later waves would reveal who
+ * wins. The ids of the fights count from 1.
  */
 export function toldFights(world: World, front: Front): (Fight & { id: number; state: FightState })[] {
   const over = fightsOver(world, front);

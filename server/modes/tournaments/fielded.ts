@@ -10,7 +10,7 @@ import type { Run } from './run';
  */
 const fielded = defineState('tournaments.fielded', () => ({ heroes: [] as number[], until: 0 }));
 
-/** Ties up the heroes of all entrants until a time, so that they can't be used up before. */
+/** Ties up the heroes of all entrants until the given time, so that players can't use them up before then. */
 export function bindHeroes(world: World, { entrants }: Run, until: number): void {
   for (const { id, places } of entrants) {
     const player = places && world.player(id);

@@ -33,7 +33,7 @@ export const PROGRAMME = [
 export interface Entrant {
   id: number;
   fc: number;
-  /** The line-up of a real player. Its heroes are fixed until the end. */
+  /** The line-up of a real player. Its heroes stay the same until the end of the tournament. */
   places?: Place[];
   point: number;
   /** How many matches the player has played. */

@@ -8,7 +8,7 @@ import { type Band, defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { floorsOf, hasSecretRealms, simulatedFloors } from './progress';
 
-/** How many of a board's first places get its title. */
+/** How many of the best players on a board get the board's title. */
 export const TITLED = 3;
 
 const floorBoard = (type: number) =>
@@ -19,7 +19,7 @@ const floorBoard = (type: number) =>
 
 const towerBoard = floorBoard(Type.runningMan);
 
-/** The board of the week. Winning or sweeping a stage gives as many points as its number. */
+/** The weekly board of the secret realms. Winning or sweeping a stage gives as many points as the stage's number. */
 export const realmBoard = defineBoard('secretRealms', {
   simulated: (profile, { luck, days }) =>
     hasSecretRealms(profile) ? Math.round(Math.min(7, Math.ceil(days)) * (profile.lev / 15 - 4) * (1 + 2 * luck)) : 0,

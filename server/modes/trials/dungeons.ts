@@ -116,7 +116,7 @@ function deedOf({ type }: DungeonBaseRow): CountedDeed {
 
 const roadFloorsOf = (player: Player) => ROADS.reduce((sum, type) => sum + floorsOf(player, type), 0);
 
-/** Reports to the tasks and the treasures how far the player has come. */
+/** Tells the tasks and the treasures how many floors the player has passed. */
 function countFloors(player: Player): void {
   const total = roadFloorsOf(player);
   reached(player, 'towerFloor', floorsOf(player, Type.runningMan));
