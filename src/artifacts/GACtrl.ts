@@ -176,12 +176,12 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31302);
   }
 
-  /** Activates a pair of the handbook. */
+  /** Activates a pair of artifacts in the handbook. */
   send31308(id: number): void {
     this.snMsg(31308, { id });
   }
 
-  /** Opens a list of skills by star. */
+  /** Opens the list that shows a skill at every star. */
   sSkillInfo(lines: readonly SkillLine[]): void {
     this.showView('gASkUi')?.show(lines);
   }
@@ -230,7 +230,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
   }
 
-  /** Asks for the state of the search. */
+  /** Asks for the state of the artifact search. */
   send31401(): void {
     this.snMsg(31401);
   }

@@ -11,7 +11,7 @@ export interface GAEvents {
   EVT18: [levels: number[]];
   /** The handbook has arrived. */
   HBOOK_EVT: [];
-  /** The state of the search has arrived. */
+  /** The state of the artifact search has arrived. */
   SCMD_31401: [];
   /** A search has been made. */
   SCMD_31402: [reply: RecvRecord<31402>];

@@ -18,7 +18,7 @@ export const atticLevels = defineRows<{ star: number; loss: ConfigReward[] }>(TA
 export const atticStars = defineRows<AtticStar>(TABLE, 'attic_star');
 /** The names of the attributes that an attic raises, keyed by `atticKey(attic, type)`. */
 export const atticTypes = defineRows<{ name: string }>(TABLE, 'attic_type');
-/** The points at which an attic's attribute is full, and the bonus from each normal raise, keyed by `valueKey`. */
+/** How many points make an attic's attribute full, and the bonus from each normal raise, keyed by `valueKey`. */
 export const atticValues = defineRows<{ max: number; unit_value: number }>(TABLE, 'attic_value');
 /** The bonuses of each master level, which is the lowest star of the four attics. */
 export const atticMasters = defineRows<{ star: number; attr: AttrMap }>(TABLE, 'attic_common');

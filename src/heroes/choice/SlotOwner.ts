@@ -12,7 +12,7 @@ interface SlotCommands {
 export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   protected abstract readonly commands: SlotCommands;
 
-  /** The candidates in the bag, in order. */
+  /** The items in the bag that could fill the slot, in the order in which they are listed. */
   protected abstract spareRows(target: ChoiceTarget): WornChoiceRow[];
 
   /** Asks the server what other heroes wear. The reply's handler then calls `choice.showWorn`. */

@@ -1,7 +1,7 @@
 import type { MaterialNode } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
 
-/** The two modes of the screen: fusion and conversion. */
+/** The two modes of the fusion screen: fusion and conversion. */
 export const hFViewDtType = { fuse: 1, tran: 2 } as const;
 export type FuseMode = (typeof hFViewDtType)[keyof typeof hFViewDtType];
 
@@ -66,6 +66,6 @@ export interface HeroFuseEvents {
   EVT7: [];
   /** A conversion has succeeded. */
   EVT12: [];
-  /** The success popup should show this result. */
+  /** The popup after a conversion should show this result. */
   EVT13: [result: TranResult];
 }

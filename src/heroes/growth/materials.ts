@@ -8,7 +8,7 @@ export const WAKE_STAR = 10;
 /** The commands that consume heroes. */
 export const SPENDS_HEROES = [20006, 20012, 20015, 20048] as const;
 const MAX_NODES = 3;
-/** A single card's id is -(the id of its bag entry x this + its number in the stack). */
+/** A star-up card's id is -(the id of its bag entry x this + the card's number in the stack). */
 const CARD_ID_STEP = 10000;
 
 /**

@@ -58,8 +58,7 @@ export const starRowOf = ({ color, star, stage }: Horse): HorseStar | undefined 
 const isMain = (key: number) => key === AttrNameConst.Player_dmg || key === AttrNameConst.Player_hp_max;
 
 /**
- * Raises `attrs` by the star's percentages, and returns them in display order. Before that, `added` is added to attack
- * and life.
+ * Adds `added` to attack and life, then raises all of `attrs` by the star's percentages. Returns them in display order.
  */
 function raisedBy(star: HorseStar | undefined, attrs: AttrMap = {}, added: AttrMap = {}, round = Math.floor): Attr[] {
   return AttrNameConst.GETATTRLISTBYATTR(attrs, true, AttrNameConst.SGC0).map(({ key, value }) => {

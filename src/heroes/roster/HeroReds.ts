@@ -9,7 +9,7 @@ import type { HeroData } from './HeroData';
 import { HeroPart, type HeroTabKey } from './HeroPart';
 import { MAIN_LINE } from './rosterRules';
 
-/** Collects the red dots of all the parts, after every change of the roster, the bag or the player's attributes. */
+/** Collects the red dots of every `HeroPart`, after every change of the roster, the bag or the player's attributes. */
 export class HeroReds extends HeroPart {
   /** The heroes of the main line-up. */
   mainSzHeroList: HeroData[] = [];

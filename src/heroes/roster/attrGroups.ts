@@ -3,7 +3,7 @@ import { type Attr, attrValue } from './HeroData';
 
 const DEFENCE_BONUSES: number[] = [Id.Player_phy_def_per, Id.Player_spell_def_per];
 
-/** A hero's attributes in the groups of the overview. Those that the hero lacks are listed as 0. */
+/** A hero's attributes, grouped as the attribute overview shows them. Those that the hero lacks are listed as 0. */
 export function attrGroups(attrs: readonly Attr[]): { base: Attr[]; special: Attr[] } {
   const bothDefences = attrValue(attrs, Id.Player_defence_per) ?? 0;
   const shown = (key: number) => ({

@@ -41,8 +41,8 @@ interface HeroQuality extends HeroQualityColumns {
 }
 
 /**
- * A level or a stage. `loss` is the cost of the next one (empty at the top), and `return` is everything paid so far.
- * `attr` is what a hero has gained by reaching it, including what the lower ones gave.
+ * One level or stage of a hero. `loss` is the cost of the next one (empty at the highest), and `return` is everything
+ * paid so far. `attr` is what the hero has gained with this level or stage and all lower ones together.
  */
 interface GrowthStep {
   loss: readonly ConfigReward[];

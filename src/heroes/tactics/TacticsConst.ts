@@ -5,7 +5,7 @@ import type { RecvRecord } from '#net/protocol';
 export const TACTIC_COLORS = [4, 5, 6] as const;
 /** The item that a draw costs. */
 export const DRAW_ITEM = 8000900;
-/** The key of the line with the fighting power, among the attributes of a handbook set. */
+/** The `key` of the line that shows the fighting power, among the attribute lines of a handbook set. */
 export const POWER_KEY = 999;
 
 /** The night sky behind the tactics screen, as a path below "assets/ui/". */

@@ -235,8 +235,8 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   /**
-   * What the preview and the result show about a hero. `none` has two text ids for what isn't shared: one for an envoy,
-   * and one for any other hero.
+   * What the views `dgnDmt` and `dgnRslt` show about a hero. `none` has two ids of texts for values that the vein
+   * doesn't share: one for an envoy, and one for any other hero.
    */
   private seated(
     { heroDt: hero, oldLv, isEnvoy }: DgnSlotRow,

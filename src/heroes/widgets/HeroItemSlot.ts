@@ -23,7 +23,7 @@ const POP_MS = 250;
 const IGNORES_TAPS: readonly number[] = [EWayType.expeditionPray, EWayType.warEmbattle];
 /**
  * With these way types, a tap on the card opens the player's hero. With most others, whoever creates the card must set
- * `onTap`, since it may show another player's hero, or one to choose.
+ * `onTap`, since the card may show another player's hero, or a hero to choose.
  */
 const OPENS_OWN_HERO: readonly number[] = [EWayType.normal, EWayType.backpack];
 

@@ -57,7 +57,7 @@ export class HeroStarUpUi extends ViewUiBase.of(skin) implements HeroPage {
     this.aDEvtLit(this.ctrl, 'EVT57', (id, attrs) => {
       if (id === this.hero?.id) this.showAttrs(attrs);
     });
-    // The reply to a star-up clears the chosen material, even if it is meant for the next star already. So choose it
+    // The reply to a star-up clears the chosen material, even if it was chosen for the next star. So choose material
     // again.
     this.aDEvtLit(this.ctrl, 'EVT56', () => {
       if (this.visible) this.autoPut();
