@@ -14,8 +14,8 @@ import { activityRows } from './tables';
 export const activityPages = new Registry<number, () => unknown>('the page of activity');
 
 /**
- * The rewards of an activity that began at `start_time`, by activity id. Only needed for activities whose rewards
- * differ from one time to the next.
+ * Functions that return the rewards of an activity, by activity id. Only needed for activities whose rewards differ
+ * from run to run.
  */
 export const runRewards = new Registry<
   number,
@@ -28,7 +28,10 @@ const HUBS = {
   [EEnterType.propi]: 'luckBeast',
 } satisfies Record<keyof CalendarCtrl['hubs'], Place>;
 
-/** Why the player can't open a hub: it has no page at the moment. Undefined if it has one. */
+/**
+ * Returns a function that checks whether the player can open a hub. It gives the reason for a refusal, or undefined if
+ * the hub has a page at the moment.
+ */
 export const hubRefusal = (entrance: keyof CalendarCtrl['hubs']) => () =>
   CalendarCtrl.gInst().hubs[entrance].isLive ? undefined : ACTIVITY_ENDED;
 

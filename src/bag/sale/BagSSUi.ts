@@ -5,7 +5,9 @@ import { cancelOr, defineSkin, dialog, heading, repeat, tiles, widget } from '#u
 
 const COLORS = ['绿色', '蓝色', '紫色', '橙色', '红色'];
 const STARS = ['一星', '二星', '三星', '四星', '五星', '六星'];
-/** How many of the lowest qualities and of the lowest star counts are ticked at first. */
+/**
+ * How many boxes are ticked at first, both in the list of qualities and in the list of star counts, from the lowest up.
+ */
 const PRESET = 2;
 
 const boxes = <Name extends string>(name: Name, count: number) =>
