@@ -11,7 +11,7 @@ export const realmColors = { wei: '#3b6ea8', shu: '#3f8f4f', wu: '#b8392e', qun:
 
 const channels = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
 
-/** The colour `share` of the way from `from` to `to`; all three are "#rrggbb". */
+/** Mixes two colours: a `share` of 0 gives `from`, and 1 gives `to`. All colours are written as "#rrggbb". */
 export function mix(from: string, to: string, share: number): string {
   const target = channels(to);
   const mixed = channels(from).map((value, index) => Math.round(value + ((target[index] ?? 0) - value) * share));

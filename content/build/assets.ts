@@ -9,7 +9,7 @@ import type { Filling } from './tables';
 export type Group = 'preload' | 'base' | 'num' | 'config' | 'later';
 
 export interface FileOptions {
-  /** Lists the file in the resource configuration and loads it with that group. */
+  /** Lists the file in the resource configuration, and loads it together with the other files of this group. */
   group?: Group;
   /** Writes a PNG with a palette of 256 colours: much smaller, but soft gradients may show bands. */
   indexed?: boolean;

@@ -43,7 +43,10 @@ export function mapLayout(chapter: number) {
   return {
     at,
     points,
-    /** The number of the crossing where the formation starts, from 1. It is the middle one, between the two camps. */
+    /**
+     * The number of the crossing where the player's formation starts. Crossings are counted from 1, and this is the
+     * middle one, between the two camps.
+     */
     bornPoint: 4,
     neighbours: points.map((_, index) => neighboursOf(index)),
     roads: ROADS.map((way) => way.flatMap((index) => points.slice(index, index + 1))),

@@ -48,7 +48,7 @@ export const publisher: PublisherSettings = {
   ],
 };
 
-/** The version of the package that this build produces. The patch service counts up from it. */
+/** The version of the package that this build produces. The patches for this package have higher versions. */
 export const packageVersion = '1.00.81';
 
 const [, ip = '', port2 = ''] = /^([^/]+):(\d+)$/.exec(GAME_SERVER) ?? [];

@@ -17,7 +17,7 @@ import { EFundIds, MILESTONE_DAYS } from '#tasks/funds/FundsConst';
 import { type FundDayRow, fundDays, fundRows } from '#tasks/funds/tables';
 import { MonthCard } from '#tasks/welfare/WelfareConst';
 
-/** How many days a fund lasts in each of its terms. Terms are numbered from 0. */
+/** How many days of rewards a fund has, by the `term_id` of the term in which it is sold. The ids start at 0. */
 const TERM_DAYS = [30, 20, 20, 20, 20];
 const PRIZE_EVERY = 5;
 

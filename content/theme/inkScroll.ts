@@ -73,7 +73,7 @@ export const inkScroll = (): Canvas =>
     const clear = withAlpha('#000000', 0);
     context.globalCompositeOperation = 'destination-in';
     context.globalAlpha = STRENGTH;
-    // The foot is pale, because most pages have a line of text there.
+    // The foot of the painting is pale, because most pages have a line of text there.
     const pale = withAlpha('#000000', 0.55);
     context.fillStyle = linear(context, 0, 0, 0, HEIGHT, [clear, ...Array(5).fill(full), pale, pale]);
     context.fillRect(0, 0, WIDTH, HEIGHT);

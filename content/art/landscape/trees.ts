@@ -4,7 +4,7 @@ import { type Brush, dab, edges, type Point, placed, sample, stroke, trace, trac
 /** Every tree stands with its foot at (x, y) and is about `height` tall. */
 export type Tree = (brush: Brush, x: number, y: number, height: number) => void;
 
-/** A tree on a far slope: an upright and a few level dabs. */
+/** A tree on a far slope: one upright dab of the brush for the trunk, and a few level ones for the branches. */
 export function farTree({ context, mood }: Brush, x: number, y: number, height: number, distance = 0): void {
   const color = withAlpha(mix(darken(mood.leaf, 0.35), mood.haze, distance * 0.75), 0.9);
   dab(context, x, y - height / 2, height * 0.04, height / 2, color);

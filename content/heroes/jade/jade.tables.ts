@@ -23,8 +23,8 @@ const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
 const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
 
 /**
- * The levels of jade. Each costs more than the one before, by half the worth of a new jade. A jade that is fed to
- * another returns all that was spent on it.
+ * The levels of jade. Each costs more than the one before, by half the worth of a new jade. When a jade is fed to
+ * another one, the other gets its worth and all the experience that was spent on it.
  */
 const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   numbers(0, cap).map((lev) => [

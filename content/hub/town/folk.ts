@@ -36,7 +36,7 @@ export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', cou
       context.scale(RIG_SCALE * facing, RIG_SCALE);
       if (frame) paintRig(context, rig, frame);
     };
-    // Painted at twice the size and scaled down, so that the fine cuts blend.
+    // The figure is painted at twice its size and then scaled down, so that the fine cuts blend.
     const large = draw(FIGURE.width, FIGURE.height, paint, FIGURE.density * 2);
     return draw(
       FIGURE.width,

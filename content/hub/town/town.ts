@@ -227,7 +227,7 @@ function frontWall(brush: Brush, width: number, height: number): void {
 export function paintTown(brush: Brush, width: number, height: number, plots: readonly Plot[]): void {
   const { context, mood } = brush;
   const whole = { x: 0, y: 0, width, height };
-  // Mirrored, so that the sun is in the gap between the city's buttons.
+  // The sky and the far mountains are mirrored, so that the sun is in the gap between the city's buttons.
   placed(context, width, 0, 1, () => skyline(brush, { ...whole, height: HORIZON }, 0.4), -1);
   meadow(brush, { x: 0, y: HORIZON, width, height: height - HORIZON });
   const streets = STREETS.map(([top, depth]) => `M-10 ${top}H${width + 10}v${depth}H-10z`).join('');
