@@ -223,7 +223,7 @@ describe('the attic', () => {
     const before = [attr(FIRST, ATTACK), attr(tank, ATTACK)] as const;
     expect(player.request(12804, { id: 1 }).res).toBe(0);
     const raises = fill(1);
-    // It would take 60 if no raise counted double or triple.
+    // If no raise counted double or triple, 60 raises would be needed.
     expect(raises).toBeLessThan(60);
     expect(done('atticRaise')).toBe(raises);
     expect(player.owned(Item.atticTile)).toBe(100_000 - 4 * raises);

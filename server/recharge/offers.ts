@@ -23,7 +23,10 @@ interface Offer {
   isNew: boolean;
 }
 
-/** Every offer that the player has ever had, since none comes twice. Buying an offer makes it expire at once. */
+/**
+ * Every offer that the player has ever had. They are all kept, because no offer comes twice. Buying an offer makes it
+ * expire at once.
+ */
 const made = defineState('recharge.offers', () => ({ list: [] as Offer[] }));
 
 /**

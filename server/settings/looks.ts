@@ -56,7 +56,7 @@ export function wear(player: Player, kind: LookKind, val: number): void {
 }
 
 export function wearFirst(player: Player, kind: 'head' | 'figure'): void {
-  // Use the man's look until the player has chosen a name: the sex is not chosen earlier.
+  // Use the man's look until the player has chosen a name: the player chooses the sex together with the name.
   const hero = player.role.rename_cnt > 0 && player.role.sex === WOMAN ? FIRST_HERO.lady : FIRST_HERO.lord;
   wear(player, kind, CATALOGUES[kind].rows().find((row) => row.hero_id === hero && !row.skin_id)?.id ?? 0);
 }

@@ -35,7 +35,7 @@ const RECRUIT_LINK = 10;
 
 interface Progress {
   draws: number;
-  /** The number of draws since the last hero from the first line of `odds`, which the guarantee is for. */
+  /** The number of draws since the last hero from the first line of `odds`. The guarantee is for these heroes. */
   misses: number;
   /** When the next free draw is available. */
   freeAt: number;

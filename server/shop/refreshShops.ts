@@ -63,7 +63,8 @@ function freeRefreshes(player: Player, shop: RefreshShopRow) {
 const paidRefreshes = (player: Player, type: number) => today.of(player).paidRefreshes[type] ?? 0;
 
 /**
- * Whether the market's guide can run: the player has not bought anything there yet, and can afford what it points at.
+ * Whether the market's guide can run: the player has not bought anything there yet, and can afford the goods that the
+ * guide points at.
  */
 export function fitsMarketGuide(player: Player): boolean {
   const goods = stallOf(player, shopOf(refreshShopType.Spirit)).list.find(({ pos }) => pos === GUIDED_POSITION);

@@ -1,6 +1,9 @@
 import { defineState, HOUR, MINUTE, type Player, refuse, type World } from '#server/core';
 
-/** Each simulated player comes online once in this time, starting at the `login_time`. */
+/**
+ * Each simulated player comes online once in every period of this length. The first period starts at the player's
+ * `login_time`.
+ */
 const SIMULATED_ROUND = 9 * HOUR;
 /** How long a simulated player stays online each time. */
 const SIMULATED_STAY = 4 * HOUR;

@@ -231,7 +231,7 @@ export const friends = defineFeature({
     entered(player) {
       for (const other of onlinePlayers(player.world)) {
         if (!isFriend(player, other.id)) continue;
-        // Set `online` here: the player's session only counts once this transaction is committed.
+        // The player does not count as online before this transaction is committed. So set `online` here.
         other.send(11802, { type: friendType.update, attrs: [{ ...entryOf(other, player), online: 1 }] });
       }
     },

@@ -42,7 +42,7 @@ export class HeroCards extends CtrlBase {
     this.realm = this.doomedId = 0;
   }
 
-  /** Requests the cards. They are listed before the heroes of `realm`. */
+  /** Requests the hero cards. The formation screen lists them before the heroes of `realm`. */
   sd14327(realm: number): void {
     this.realm = realm;
     this.snMsg(14327, { type: embattleType.xsDw });

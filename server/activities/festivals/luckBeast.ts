@@ -130,8 +130,8 @@ export const luckBeast = defineFeature({
       gifts.add(player.world, run, guild.id, score);
       mine.given[guild.id] = (mine.given[guild.id] ?? 0) + score;
       player.send(19062, { ...DONE, ...mine, type, score });
-      // After a gift, the client assumes that the player takes part with this guild. Correct it if another guild's
-      // beast was fed more.
+      // After a gift, the client assumes that the player gets the rewards of the present guild's beast. Correct this if
+      // the player has fed another guild's beast more.
       if (!takesPart(player, fedGuild(player, run))) sendState(player);
       for (const member of onlineMembers(player.world, guild)) member.send(19061, progressOf(member, run));
     },

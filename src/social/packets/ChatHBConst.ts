@@ -3,7 +3,10 @@ import type { RecvRecord } from '#net/protocol';
 /** The kinds of red packets. A `back` packet celebrates a player's return after a long absence. */
 export const IHBType = { newYear: 1, anniversary: 2, back: 3 } as const;
 
-/** The kinds of red packets for which the list says how many the player has grabbed today, with their names. */
+/**
+ * The kinds of red packets for which the list says how many packets the player has grabbed today. Each has the name
+ * that the list shows.
+ */
 export const COUNTED_KINDS = [
   [IHBType.back, '回归'],
   [IHBType.anniversary, '周年'],

@@ -13,7 +13,7 @@ const skin = defineSkin(
 export class RecordList extends Widget.of(skin) {
   constructor() {
     super();
-    // The rows have a red dot while there are likes left.
+    // Draw the rows again when the number of likes left changes: while there are any, each row has a red dot.
     this.aDEvtLit(VdoCtrl.gInst(), 'EVT5', () => this.parts.records.collection.refresh());
   }
 
