@@ -64,7 +64,9 @@ async function loginScreen(): Promise<Figure[]> {
   }
 }
 
-/** The command that the client sends at the end of the load state. */
+/**
+ * The command that creates a new player's role. The client sends it when its loading state (`EStateGroup.load`) ends.
+ */
 const CREATE_ROLE = 10004;
 /** The command whose reply brings the player into the city. */
 const ENTER_GAME = 10006;

@@ -100,7 +100,8 @@ export function start(run: string, seed: number): void {
   network.install(seed);
   watchOpenings();
   reading.textOf = (text) => withoutNames(text).rest;
-  // Players have no developer panel. Its commands would take the veteran's things or move the server's clock.
+  // Keep the developer panel closed. Players have none, and its commands would take the veteran's things or move the
+  // server's clock.
   GmCtrl.gInst().showUi = () => {};
 }
 

@@ -103,7 +103,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.tap('gALsSysUi', 'backBtn');
     const before = await power(player);
     await player.tap(UP, 'item1');
-    // The searches may have found other artifacts, too. So find the row of this one.
+    // The list may also have other artifacts, which the searches have found. So find the row by the artifact's name.
     await player.sees('gALsUi', '轩辕剑');
     const row = (await player.texts('gALsUi', 'list'))
       .filter((text) => /^[\p{sc=Han}]{3}$/u.test(text))

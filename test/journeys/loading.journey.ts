@@ -84,7 +84,7 @@ test('a login asks and shows the same, whether the modes come early, late or whi
     return { asked, dots: await modes.litDots(), bars: await player.texts('mainUpUi') };
   };
   await player.enter({ account: 'veteran' });
-  // The very first login also saves a setting, so the comparison uses the second.
+  // The very first login also saves a setting, so the comparison uses the second login.
   await player.logInAgain();
   const usual = await outcome();
   expect(usual.asked, 'the deployed artifacts').toContain(31301);

@@ -46,7 +46,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   });
 
   await test.step('a refused repeat does not hide the next show', async () => {
-    // The next summon must show its animation, too. So the reward must not be open yet.
+    // The next summon must show its animation first, so its reward must not be open yet.
     await player.command(`获得物品 ${Item.summons} 1 0`);
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);

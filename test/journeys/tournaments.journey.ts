@@ -156,7 +156,7 @@ test("one of the server's four best fights in the cross-server tournament", asyn
   await player.sees(main, '选拔赛第1阶段', '拖动己方武将可调整站位', '【S1】');
   await player.picture(`${main}-own`);
 
-  // The server has accepted the new order, so it must survive a lost connection.
+  // The server has accepted the hero's new position, so the hero must still stand there after the connection was lost.
   const [hero] = await player.texts(main, 'own_item1');
   await player.loseReply(() => player.drag(main, 'own_item1', 'own_item4'));
   await player.shows(main, 'own_item4');

@@ -72,7 +72,7 @@ test('a skipped guide counts as done and its target no longer moves another guid
   await player.hides('guideUi');
   expect(await player.timesSent(11202)).toBe(1);
 
-  // The button of this guide is not in the city, so the guide must wait without blocking the player.
+  // The button that this guide points at is not in the city, so the guide must wait without blocking the player.
   await scenes(player).endActivity('eightDays');
   await scenes(player).startGuide(100160);
   await player.tap('mainUpUi', 'funcBtn5');

@@ -88,7 +88,8 @@ export class FreePlayer {
     this.player.enter(this.account);
     this.player.send(10010);
     collectIdle(this);
-    // Repeats this, because the rewards of the stages just won may make the team strong enough for the next ones.
+    // Claim, buy and train again after each advance in the campaign: the new rewards may make the team strong enough
+    // for the next stages.
     do {
       claimAll(this);
       recruitAndShop(this);

@@ -22,6 +22,6 @@ afterEach(() => {
 // biome-ignore lint/correctness/noEmptyPattern: the runner reads a hook's needs from this pattern
 afterAll(({}, { file }) => {
   const unknown = takeUnknownParts();
-  // Skipped unless all tests of the file have run, because one test may show the parts that another asks for.
+  // Check this only if all tests of the file have run, because one test may show the parts that another asks for.
   if (file.tasks.every(({ mode }) => mode === 'run')) expect(unknown, 'asked for, and never there').toEqual([]);
 });

@@ -32,7 +32,7 @@ function playArena(bot: FreePlayer): boolean[] | undefined {
   for (;;) {
     const { enemy_list, free_count } = bot.look(14201);
     const rival = weakest(enemy_list);
-    // Keeps enough tokens for three matches of the team arena.
+    // Whether there are more tokens than the bot keeps for three matches of the team arena.
     const spare = bot.owns(TOKEN) > 3 * TEAM_TOKENS;
     const won = rival && (free_count > 0 || spare) ? bot.fight(14202, rival) : undefined;
     if (won === undefined) break;

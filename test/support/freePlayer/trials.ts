@@ -39,7 +39,7 @@ function challenge(bot: FreePlayer, row: DungeonBaseRow): boolean | undefined {
 
 /**
  * Fights the stages of a dungeon type in order, as far as the team gets. In a resource dungeon, begins with the highest
- * open stage. Then uses the remaining entries for sweeps.
+ * open stage. Then spends the remaining attempts of the day on sweeps.
  */
 function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
   const outcomes: boolean[] = [];
