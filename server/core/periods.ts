@@ -9,8 +9,8 @@ const WEEK = 7;
 const FIRST_MONDAY = 4;
 const MISSED = 14;
 /**
- * Everything that a player has begun ends within this many days of the player's last visit, except for the funds, which
- * last longer.
+ * Everything that a player has begun ends within this many days of the player's last visit. Only the funds that players
+ * buy can last longer.
  */
 export const DAYS_TO_RUN_OUT = 21;
 

@@ -146,7 +146,7 @@ describe('the local arena', () => {
     const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
     expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
-    // This sends the second 14201: the new day has already sent the state of each ladder, for the red dots.
+    // Expect two 14201, not one: the new day has already sent the state of each ladder, for the red dots.
     player.send(14201);
     expect(player.received(14201)).toHaveLength(2);
     expect(player.commands).toEqual(expect.arrayContaining([14211, 31801, 14301, 19158]));
@@ -154,7 +154,7 @@ describe('the local arena', () => {
       expect(player.mails('竞技场每日奖励')).toHaveLength(7);
       expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
     }
-    // For the same rank, the season pays six times as much as a day.
+    // The reward for the season is six times the reward of one day with the same rank.
     const paid = ['竞技场每日奖励', '竞技场赛季奖励'].map((subject) => player.mails(subject)[0]);
     const { pos, free_count } = player.request(14201);
     expect(free_count).toBe(3);
@@ -421,7 +421,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   ]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
   expect(counted(rival, 'teamArenaFight')).toEqual([2]);
-  // A player who falls back keeps the record of the best place.
+  // After losing places on the ladder, a player still has the best place of the past on record.
   rival.command('无视开放时间 1');
   rival.act((self) => teamBoard.set(self, 1));
   challenge();
