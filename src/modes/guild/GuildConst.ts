@@ -76,7 +76,10 @@ export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;
 export const BOSS_TRIES = 3;
 /** The pause between two tries at the guild boss, in seconds. */
 export const BOSS_COOLDOWN = 120;
-/** The `log_type` of a plunder record: the player took points or failed to, or was robbed or held off the attacker. */
+/**
+ * The `log_type` of a plunder record. As the attacker, the player took points or failed to. As the target, the player
+ * was robbed or held off the attacker.
+ */
 export const RaidLog = { took: 1, failed: 2, robbed: 3, held: 4 } as const;
 
 export const WAR_FIRST_DAY = 3;

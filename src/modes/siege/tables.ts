@@ -38,7 +38,7 @@ interface ActivityTaskRow {
   name: string;
   deed: Deed;
   target: number;
-  /** The key, in the table of `GetWayCtrl`, of the link to where the task is done. */
+  /** The link to the place where the task is done: a key in the table of `GetWayCtrl`. */
   link: number;
   award: ConfigReward[];
 }

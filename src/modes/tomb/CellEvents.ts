@@ -5,7 +5,7 @@ import { type AdvGridCell, CellType } from './AdvConst';
 interface Events {
   /** The next question of the quiz has arrived. */
   ANSWER_EVT: [question: RecvRecord<11069>];
-  /** The player's answer has been checked. `right` is the right one. */
+  /** The player's answer has been checked. `right` is the correct answer. */
   ASRUI_EVT: [given: number, right: number];
   /** A round of morra has been played. */
   MRARS_EVT: [own: number, other: number];

@@ -7,7 +7,7 @@ interface Events {
   sold: [aid: number];
 }
 
-/** The treasury, and the merchants. The player meets them on cells or calls them with a token. */
+/** The tomb's treasury and its merchants. The player meets merchants on cells, or calls one with a token. */
 export class TombShops extends CtrlBase<Events> {
   override regNetLit(): void {
     this.onReply(11061, ({ list }) => this.sendEvent('EVT4', list));

@@ -53,7 +53,7 @@ interface TournamentEvents {
   red: [isRed: boolean];
   /** The dialog for a bet has opened. `index` is the chosen candidate, 0 or 1. */
   INGUSE_EVT: [index: number];
-  /** The list of a match's games has opened. `pair` are its two players. */
+  /** The list of a match's games has opened. `pair` holds the two players of the match. */
   INVEIN_EVT: [pair: readonly BracketEntry[]];
   /** The player's past bets have arrived. */
   E1: [bets: PastBet[]];

@@ -32,7 +32,7 @@ export const CROSS_COMMANDS = {
 
 export type Commands = typeof LOCAL_COMMANDS | typeof CROSS_COMMANDS;
 
-/** When a tournament starts, every player who has fewer guess coins than this gets the rest. */
+/** When a tournament starts, every player who has fewer guess coins than this is topped up to this number. */
 export const STARTING_COINS = 100;
 /** What a correct guess pays, in percent of the stake. */
 export const Odds = { local: 150, cross: 140 } as const;

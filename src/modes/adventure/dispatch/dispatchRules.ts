@@ -34,8 +34,8 @@ export const isMet = ({ realm, star }: Condition, party: readonly Traveller[]): 
   party.some((hero) => (star > 0 ? hero.star >= star : hero.realm === realm));
 
 /**
- * Chooses the least valuable heroes that meet the conditions. If the free heroes can't meet all, it meets as many as it
- * can.
+ * Chooses the least valuable heroes that meet the conditions. If the free heroes can't meet all conditions, the choice
+ * meets as many of them as possible.
  */
 export function autoChoice<Hero extends Traveller>(conditions: readonly Condition[], free: readonly Hero[]): Hero[] {
   const candidates = [...free].sort((a, b) => a.star - b.star || a.base_id - b.base_id);

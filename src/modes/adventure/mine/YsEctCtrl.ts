@@ -17,7 +17,7 @@ const MINE_GUIDE = 100250;
 interface YsEctEvents {
   /** The mine's state has changed. */
   E7: [];
-  /** The player collects this field. The screen plays an effect before it sends the request. */
+  /** The player collects the jade of this field. The screen plays an effect before it sends the request. */
   E12: [field: JadeField];
 }
 

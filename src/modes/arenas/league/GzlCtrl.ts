@@ -23,7 +23,7 @@ export class GzlCtrl extends CtrlBase {
     offerOf,
     claim: (win_num) => this.snMsg(19160, { win_num }),
   });
-  /** A new term of the battle pass has begun, and the player has not opened it since. */
+  /** Whether a new term of the battle pass has begun and the player has not opened the pass since. */
   private isNew = false;
 
   get isShowRed(): boolean {

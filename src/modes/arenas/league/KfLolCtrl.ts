@@ -142,7 +142,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.closing.cancel();
   }
 
-  /** A division of the division league, even while the mirror league is shown. */
+  /** The row of a division in the division league, even while the mirror league is shown. */
   getDanInfo(level: number): DivisionRow | undefined {
     return leagueTable.divisions.row(level);
   }
@@ -202,7 +202,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.snMsg(14303, { sys_type: this.ViewType });
   }
 
-  /** Asks for the best players of the last finished season, with which `kfSeasonUi` opens. */
+  /** Asks for the best players of the last finished season, which `kfSeasonUi` shows first. */
   exeAfterSeasonUi(): void {
     const state = this.scmd14301;
     if (state) this.send14317(Math.max(1, state.season_id - 1), state.area_id);

@@ -103,7 +103,7 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
   expect(client.texts().join()).toContain(gLang(10002).slice(0, 6));
   backTo(view);
   const { cur_id } = client.player.request(18050);
-  // The requests are only checked, so that the server does not have to fight.
+  // Each request is lost on purpose, so that the server does not have to fight.
   const deeds = {
     sweepBtn: [18054, () => client.tap('aletNormalUi', 'okBtn')],
     attackBtn: [18053, () => GuildCtrl.gInst().dungeon.send18053Msg()],

@@ -61,7 +61,7 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** Keeps the choice, unless the party has entered the tomb meanwhile. */
+  /** Keeps the chosen heroes, unless the party has entered the tomb meanwhile. */
   override onReconnect(): void {
     if (AdvCtrl.gInst().mainUiDt) {
       this.onHide();

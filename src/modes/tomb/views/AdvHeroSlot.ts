@@ -32,7 +32,7 @@ const barSkin = defineSkin(
 );
 
 export class PartyBar extends Widget.of(barSkin) {
-  /** Called with the hero that the player taps. By default it becomes the next fighter. */
+  /** Called with the hero that the player taps. By default that hero becomes the next fighter. */
   onPick = (member: AdvPartyHero): unknown => AdvCtrl.gInst().clkFightItem(member);
 
   show(members: readonly AdvPartyHero[], tickedId: number): void {

@@ -98,7 +98,7 @@ export class MatchField extends Widget.of(skin) {
     this.show([]);
   }
 
-  /** Shows a match: first the left player, then the right one. Without players, `message` is shown instead. */
+  /** Shows the match between two `players`, the left one first. Without players, `message` is shown instead. */
   show(players: readonly (Side | undefined)[], message = ''): void {
     this.parts.sides.visible = players.length > 0;
     for (const [index, view] of this.sides.entries()) {

@@ -41,7 +41,7 @@ export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
       });
     this.aDEvtLit(ctrl, 'guess', this.show);
     this.aDEvtLit(ctrl, 'guessGame', (recordId) => {
-      // Don't interrupt the previous game: this page is hidden as long as that game is playing.
+      // Play the new game only while this page is visible. The page is hidden while the previous game is still playing.
       if (this.isShown) ctrl.playNewGame(recordId);
     });
   }

@@ -28,7 +28,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'ownMatch', this.show);
     this.aDEvtLit(ctrl, 'state', this.showHint);
     this.aDEvtLit(ctrl, 'ownGame', (recordId) => {
-      // Don't interrupt the previous game: this page is hidden as long as that game is playing.
+      // Play the new game only while this page is visible. The page is hidden while the previous game is still playing.
       if (this.isShown) ctrl.playNewGame(recordId);
     });
     for (const item of this.items)

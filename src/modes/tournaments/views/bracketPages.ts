@@ -40,7 +40,7 @@ abstract class BracketPage extends Widget<ReturnType<typeof skinOf>> {
     this.ctrl.ask('bracket');
   }
 
-  /** The seats of an entry in the `Bracket` of a group. The groups count from 1. */
+  /** The seats that a player takes in the `Bracket` that is shown. `zone` is the number of the chosen group, from 1. */
   protected abstract seatsOf(entry: BracketEntry, zone: number): number[];
 
   private show(list: readonly BracketEntry[]): void {

@@ -14,7 +14,7 @@ export const dailyDungeonType = {
   fuwen: 6,
   /** The secret realms. */
   fairyland: 7,
-  /** The road of Wei. The other three of the four-kingdom roads follow. */
+  /** The four-kingdom road of Wei. The roads of the other three realms have the next numbers. */
   singCamp_wei: 8,
   singCamp_shu: 9,
   singCamp_wu: 10,

@@ -96,7 +96,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.snMsg(11035, {});
   }
 
-  /** Whether a run has begun but not fought yet, so that the player can still change the line-up. */
+  /** Whether a run has begun but no stage has been fought yet. Until then the player can still change the line-up. */
   get isFresh(): boolean {
     const state = this.trial.endLsData;
     return state?.status === EState.fighting && this.fightId === state.sId;

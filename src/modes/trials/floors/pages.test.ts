@@ -18,7 +18,7 @@ import { buyType, type FloorRecordInfo, dailyDungeonType as Type } from '../dung
 import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
 import { gDgnBase } from '../dungeons/dungeonRules';
 
-/** The first `count` stages of a type as passed. The award for passing the stage `waiting` has not been claimed. */
+/** The first `count` stages of a dungeon type, all passed. Only the award of the stage `waiting` is still unclaimed. */
 const passed = (type: number, count: number, waiting = 0) =>
   gDgnBase(type)
     .slice(0, count)

@@ -197,8 +197,8 @@ export class SecretRealms extends DungeonPart {
   }
 
   /**
-   * Whether free entries are left. If so, it also lights the dot of the adventure building, which only the adventure
-   * hub puts out.
+   * Whether free entries are left. If so, this also lights the red dot of the adventure building. Only the adventure
+   * hub puts that dot out.
    */
   gFaRP(): boolean {
     const { view } = this;

@@ -18,7 +18,10 @@ export function realmNeedOfStage({ enter_conds }: DungeonBaseRow) {
 export const privilegeEntries = (isActive: boolean): number =>
   isActive ? (dungeonTypes.row(dailyDungeonType.fairyland)?.privilege_count ?? 0) : 0;
 
-/** The stages of a realm that the screen lists: up to one past the current stage, but at least `number` of them. */
+/**
+ * The stages of a realm that the screen lists: up to one past the current stage, but at least as many as the realm's
+ * `number` in `secretAreas`.
+ */
 export function listedStages(view: DungeonListView, realm: number): DungeonStageEntry[] {
   const stages = view.dungeon_data_list.filter(({ dungeon_cfg }) => realmOfStage(dungeon_cfg.id) === realm);
   const passed = stages.filter(({ is_pass }) => is_pass).length;

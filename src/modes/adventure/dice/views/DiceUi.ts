@@ -28,7 +28,7 @@ import { diceMaps } from '../tables';
 import { DiceBoard } from './DiceBoard';
 
 const CLOUD_WIDTH = 640;
-/** For each half of the clouds: the x at which it starts, at which it covers the map, and at which it ends. */
+/** The x positions of the two halves of the clouds: at the start, while they cover the map, and at the end. */
 const CLOUD_WAYS = [
   [MAP_SIZE.width, 240, -CLOUD_WIDTH],
   [-CLOUD_WIDTH, -160, MAP_SIZE.width],

@@ -33,7 +33,9 @@ const skin = defineSkin(
   group('effectGroup', { center: true, size: 0 }),
 );
 
-/** Eight boxes around a needle, which moves on slowly until a hunt makes it race. */
+/**
+ * The wheel of the treasure hunt: eight boxes around a needle. The needle moves on slowly until a hunt makes it race.
+ */
 export class HuntWheel extends Widget.of(skin) {
   /** The tip that says why the wheel can't be used now; `undefined` while it can. */
   busyTip: string | undefined;

@@ -72,7 +72,7 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     parts.pointLab.text = `精英积分：${result.new_point}`;
     parts.pointChange.show(result.new_point - result.old_point, '不变');
     parts.awards.show(result.award.filter(({ num }) => num > 0));
-    // If the match was skipped, `fight` is a fight of some other mode.
+    // Hide the group after a skipped match: no fight was played, so `fight` belongs to some other mode.
     parts.fightGroup.visible = result.record_ids.length > 0;
     if (rise > 0) this.playPromotion();
   }

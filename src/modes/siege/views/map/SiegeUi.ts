@@ -105,7 +105,7 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     this.notice = state.annoucement;
     const isDeploying = state.status === Phase.deploy;
     parts.startLab.visible = isDeploying;
-    // Let the player change the teams between two seasons, too: as long as a hero is in a team, it can't be used up.
+    // Let the player change the teams between two seasons, too: a hero can't be consumed while it is in a team.
     parts.deployGroup.visible = isDeploying || state.status === Phase.over;
     parts.hintGroup.visible = parts.deployRed.visible = isDeploying && !isDeployed;
     parts.deployedMark.visible = isDeployed;

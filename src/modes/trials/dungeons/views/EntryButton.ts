@@ -18,8 +18,8 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
   }
 
   /**
-   * Identifies the button for the check of quick taps, which ignores a tap if something else has just appeared in its
-   * place. Like a plain button, it is identified by its name.
+   * Identifies the button by its name, like a plain button. The check of quick taps needs this: it ignores a tap if
+   * another button has just appeared under the finger.
    */
   override get subject(): unknown {
     return this.name || undefined;

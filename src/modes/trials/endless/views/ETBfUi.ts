@@ -75,8 +75,8 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     const { stageLab, buffList, item, timeLab } = this.parts;
     stageLab.markup = `守卫荆州<font color='#448822'>${enter_id}</font>关`;
     buffList.items = buff_list;
-    // If the view has opened by itself, count its reading time from now: the buffs may have arrived later than the
-    // view.
+    // A view that has opened by itself ignores taps for a moment. Count that moment from now, since the buffs may have
+    // arrived later than the view.
     if (this.cameUnaskedAt > 0) this.cameUnaskedAt = clock.now();
     for (const [index, cell] of item.entries()) {
       const hero = hero_list[index];
