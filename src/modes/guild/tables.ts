@@ -77,7 +77,7 @@ export interface BossBand {
 }
 
 /**
- * A single row with the key 1. `snatch_rate` is in ten-thousandths; each day has the next of the `units` as its boss.
+ * A single row with the key 1. `snatch_rate` is in ten-thousandths. The `units` take turns as the boss, one each day.
  */
 export const bossRules = defineRows<{ snatch_rate: number; units: number[] }>('guild_boss_data_json', '1');
 export const bossGuildBands = defineRows<

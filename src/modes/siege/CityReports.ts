@@ -57,7 +57,10 @@ export class CityReports extends SiegePart {
     this.participants = [];
   }
 
-  /** Whether the battle for the city whose window is open may have changed since the last report. */
+  /**
+   * Whether the battle for the city whose window is open may still change, so that it makes sense to ask for new
+   * reports.
+   */
   get isBattleOn(): boolean {
     const { battle } = this;
     return (

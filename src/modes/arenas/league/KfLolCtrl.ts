@@ -167,7 +167,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (this.turnsAway(this.refusalOf(variant))) return false;
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
-    // Forget the way back to the matching screen. The formation screen may have been closed without `backToMatching`,
+    // Don't return to the matching screen any more. The formation screen may have been closed without `backToMatching`,
     // for example by the main bar.
     this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));

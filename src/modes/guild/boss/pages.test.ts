@@ -133,7 +133,8 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const past = NetMgr.gInst().getTime() - HOUR;
   await client.hearChanged(31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
   expect(client.texts(view, 'lbQdNum')).toEqual(['剩余次数：1']);
-  // The dot lights when a phase begins while the screen is open. On the server's first day it would stay dark.
+  // The dot lights when a phase begins while the screen is open. This is the server's second day, since the dot stays
+  // dark on the first.
   vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
   const isRed = () => GldBsCtrl.gInst().getRed();
   await client.hearChanged(31201, { challenge_stime: NetMgr.gInst().getTime() + 3 });

@@ -85,8 +85,8 @@ export class SecretRealms extends DungeonPart {
   }
 
   /**
-   * Asks for the entries again if the player has gained or lost the privilege. The dialog that offers another entry
-   * also sells the privilege.
+   * Asks for the entries again if the player has gained or lost the privilege, for example by buying it in the dialog
+   * that offers another entry.
    */
   noticePrivilege(isHeld: boolean): void {
     if (isHeld !== this.isActive && !this.dungeons.refusalOf(dailyDungeonType.fairyland)) this.exeFaSelUi();

@@ -99,7 +99,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
       parts.heroList.scrollToIndex(0);
     };
     for (const [slot, head] of parts.head.entries()) head.onTap = () => this.seat(slot, undefined);
-    // The reply to the previous dispatch may arrive only now. Remove the heroes who were sent to that other event.
+    // Remove the heroes who have been sent to another event: the reply to that dispatch may arrive only now.
     this.aDEvtLit(this.ctrl, 'SCMD_30202', () =>
       this.fill(this.chosen.map((hero) => (hero && this.ctrl.isAway(hero) ? undefined : hero))),
     );

@@ -64,7 +64,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** Shows the rewards of a spin that was still running. */
+  /** If a spin is still running, shows its rewards now. */
   protected override onDestroy(): void {
     BackpackCtrl.gInst().rewards.revealAtClosing(() => this.ctrl.showReward());
   }

@@ -57,8 +57,8 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
     this.tap(parts.combineBtn, () => YsEctCtrl.gInst().showView('ysCbUi'));
     for (const [index, name] of KINDS.entries()) this.tap(parts[name], () => this.select(this.ids[index] ?? 0));
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => {
-      // The reply to the previous dig may arrive only now. If that dig has used up the chosen kind of shovel, choose
-      // another.
+      // Choose another kind of shovel if the previous dig has used up the chosen kind. The reply to that dig may arrive
+      // only now.
       if (owned(this.selected)) this.drawShovels();
       else this.select(this.best);
     });
