@@ -21,7 +21,7 @@ export class SceneMgr extends Singleton {
   enterOpenScene(mapId: number, stageId: number, visitor: SceneVisitor): void {
     const entry = {};
     this.entry = entry;
-    // Until the load ends, the layer may show either map, so neither counts as current.
+    // While a map is loading, the layer may show the previous map or already the new one. So neither counts as current.
     this.mapId = undefined;
     this.node.updateMapLayerSync(mapFilePath(mapId), TILE_FOLDER, minimapPath(mapId), (ok) => {
       if (this.entry !== entry) return;

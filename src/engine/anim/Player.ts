@@ -63,7 +63,10 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
     this.seek(playback.frame);
   }
 
-  /** Makes a new speed count from the frame that has been reached. Call this before `framesPerSecond` changes. */
+  /**
+   * Makes a new speed apply only from the frame that the play has reached now. Call this before `framesPerSecond`
+   * changes.
+   */
   protected changePace(): void {
     this.catchUp();
     this.paceStart = { played: this.playedTo, frames: this.framesAt(this.playedTo) };

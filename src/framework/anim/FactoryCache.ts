@@ -31,8 +31,8 @@ export interface Source {
 export class FactoryCache<Display extends object> {
   private readonly entries = new Map<string, Entry<Display>>();
   /**
-   * The entry that each display object was made from. After `forceRemove` that may no longer be the current entry of
-   * its address.
+   * The entry that each display object was made from. After `forceRemove`, `entries` may hold a newer one for the same
+   * files.
    */
   private readonly origins = new WeakMap<object, Entry<Display>>();
 

@@ -62,7 +62,7 @@ export class RedCtrl extends CtrlBase<RedEvents> {
 
   private destroy(key: string, dot: RedDot): void {
     for (const [childKey, child] of dot.children ?? []) this.destroy(childKey, child);
-    // The dot may also be the child of another dot, which must no longer show because of this one.
+    // Another parent may still hold this dot. So clear the dot, or that parent would go on showing because of it.
     dot.children = undefined;
     dot.isShow = false;
     if (this.dots.get(key) === dot) this.dots.delete(key);

@@ -28,7 +28,7 @@ export class Channel {
 
   enqueue(request: RemoteRequest): void {
     const rank = this.rank(request);
-    // Only the newest mini map is still needed, so it also goes before other mini maps.
+    // Put a mini map before all waiting requests, even those for other mini maps: only the newest one is still needed.
     const overtakes = request.itemType === EResHttpItemType.mini && this.urgent.includes(request.itemType);
     const place = overtakes ? 0 : this.waiting.findLastIndex((other) => this.rank(other) <= rank) + 1;
     this.waiting.splice(place, 0, request);

@@ -46,7 +46,7 @@ function dateFields(unixSeconds: number) {
   return { year, month: secondFill(month), day: secondFill(day), time };
 }
 
-/** "2024-03-09 08:05:00" in the server's time zone. Without the time, the date is always complete. */
+/** "2024-03-09 08:05:00" in the server's time zone. A date without the time always has its year. */
 export function timeLayout(unixSeconds: number, withTime = true, withDate = true, withYear = true): string {
   const { year, month, day, time } = dateFields(unixSeconds);
   if (!withTime) return `${year}-${month}-${day}`;

@@ -404,8 +404,8 @@ export class ViewMgr extends Singleton {
   }
 
   private makeWay(view: ViewUiBase, { withDialogs }: Clearance): void {
-    // Without `withDialogs`, dialogs stay visible. But hide those that a link's screen covers: they would appear when
-    // that screen is hidden.
+    // Without `withDialogs`, leave the dialogs visible. But hide a dialog that a link's screen covers, or it would
+    // appear when that screen is hidden.
     if (!view.isMainDown && !withDialogs && !this.stack.isHidden(view)) return;
     view.visible = false;
     view.isAside = true;

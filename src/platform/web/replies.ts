@@ -80,12 +80,11 @@ export interface ShareReply {
 export interface PublisherSettings {
   gameKey: string;
   uploadKey: string;
-  /**
-   * The hosts of the server list, by platform id. `uploadUrlGroup` has the addresses for reports, and `patchUrlGroup`
-   * those of the patches.
-   */
+  /** The hosts of the server list, by platform id. */
   loginUrlGroup: Record<string, string>;
+  /** The addresses for reports, by platform id. */
   uploadUrlGroup: Record<string, string>;
+  /** The addresses of the patches, by platform id. */
   patchUrlGroup: Record<string, string>;
   tokenHostGroup: Record<string, string[]>;
   /** Where notices come from when no server's host is known. */
