@@ -43,7 +43,7 @@ export const BASE_ID_QYL = 83;
 /** Military merit, earned in the siege. */
 export const BASE_ID_SIEGE = 84;
 
-/** Bag items whose quantity some feature shows beside the button that uses them up. @public */
+/** Bag items that a feature's button uses up. The feature shows beside the button how many the player has. @public */
 export const SpecialItem = {
   BASE_ID_COMMON_MAGICAL: 1000150,
   BASE_ID_REFRESH_GOODS: 1000160,

@@ -53,8 +53,8 @@ export const getAwardTipsType = { normal: 0, general: 1, treasure: 2 } as const;
 export type AwardTipsType = (typeof getAwardTipsType)[keyof typeof getAwardTipsType];
 
 /**
- * The types of reward notice (17021), which say how to show the reward. Most rewards are shown only when the feature
- * has played its own animation.
+ * The types of reward notice (17021). The type says how to show the reward. Most rewards are shown only when the
+ * feature has played its own animation.
  */
 export const Notice = {
   silent: 0,

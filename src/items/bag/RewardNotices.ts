@@ -60,7 +60,7 @@ export class RewardNotices {
     const views = ViewMgr.gInst();
     const popup = views.getViewByName(POPUP);
     const is_again = this.shown !== undefined;
-    // If a link or a fight has hidden the popup, the player has already seen its list, so start a new one.
+    // If a link or a fight has hidden the popup, the player has already seen its rewards, so start a new list.
     const isHidden = popup && !views.shownViews.includes(popup);
     const joined = !isHidden && type === getAwardTipsType.normal ? this.shown : undefined;
     this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };

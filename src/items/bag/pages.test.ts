@@ -17,7 +17,8 @@ test('背包: what comes in shows at once wherever it is of use', async () => {
     'gALtUi',
   ] as const;
   for (const [place, command, look, before, after] of [
-    // Shovels light a red dot on the card of the jade mine, which says that the mine is open all day.
+    // Shovels light a red dot on the jade mine's card. The test knows the card by its text, which says that the mine is
+    // open all day.
     ['adventure', `获得物品 ${Item.shovel} 5`, () => textsBeside(HUB, 'red').includes('全天开启'), false, true],
     ['attic', `获得物品 ${Item.atticTile} 5000`, () => textsBeside(HEROES, 'redPoint').includes('武阁'), false, true],
     ['smithy', `获得物品 ${equipmentId(1, 0)} 2`, () => client.texts(SMITHY)[1], '0/3', '2/3'],

@@ -60,5 +60,5 @@ export function requestDraw(draw: Draw, times: number): void {
   else RecruitCtrl.gInst().gold.showTips(times, draw.showType, { price, confirm });
 }
 
-/** Opens the popup with the rewards of a draw, which were held back while its animation played. */
+/** Opens the popup with the rewards of a draw. They were held back while the draw's animation played. */
 export const showDrawn = (): void => BackpackCtrl.gInst().rewards.showHeld(Notice.festival);

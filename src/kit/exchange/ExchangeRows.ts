@@ -63,7 +63,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A good with several costs or items, which takes a whole row. */
+/** A good with several costs or items. It takes a whole row of the list. */
 export class ExchangeRow extends VRdBase.of(rowSkin)<ExchangeGoods> {
   protected override dataChanged(goods: ExchangeGoods): void {
     const { titleLabel, costs, gives, noteLabel, exchangeBtn } = this.parts;

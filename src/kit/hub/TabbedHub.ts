@@ -12,8 +12,8 @@ export interface HubTab {
 }
 
 /**
- * A window with tabs from a table, which can appear and disappear while it is open. The tabs are named "item1", "item2"
- * and so on, in the table's order.
+ * A window with tabs from a table. Tabs can appear and disappear while the window is open. They are named "item1",
+ * "item2" and so on, in the table's order.
  */
 export class TabbedHub extends SystemBaseWin {
   /** The window opens with the tab `firstTab`, or with the first visible tab if that one is hidden. */

@@ -11,7 +11,7 @@ const menuSkin = (title: string, ground: string) =>
 
 /** A screen with large picture cards in front of a scene. Each card opens a game mode. */
 export class ModeMenu extends ViewUiBase<ReturnType<typeof menuSkin>> {
-  /** `ground` is the source of the scene. `back` replaces what the back button does, which is to close the menu. */
+  /** `ground` is the source of the scene. The back button calls `back`; without it, the button closes the menu. */
   constructor(title: string, ground: string, back?: () => void) {
     super(menuSkin(title, ground));
     this.tap(this.parts.backBtn, back ?? this.onHide);

@@ -229,7 +229,7 @@ export const guild = defineTopic({
     18055: result,
     18056: result,
     18057: { ...result, type: 'uint8' },
-    /** The player has repeated an attack on a boss of the guild dungeon, which has used up a try. */
+    /** The player has repeated an attack on a boss of the guild dungeon. This has used up a try. */
     18058: { res: 'uint8' },
     /**
      * The player has fought a boss of the guild dungeon, or somebody has called the guild to one, so the tries may have
