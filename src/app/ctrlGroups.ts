@@ -219,7 +219,7 @@ const FINISH_AUTO_DATA_CTRL_GROUP = [
 ];
 
 /**
- * For each hook, the order in which it is called on the controllers. Controllers that are not listed come last. The
+ * For each hook: the controllers in the order in which they are called. Controllers that are not listed come last. The
  * classes come from the features' modules.
  */
 export const CTRL_GROUPS: Record<CtrlHook, readonly string[]> = {

@@ -11,7 +11,8 @@ const utf8Encoder = new TextEncoder();
 const utf8Decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 
 /**
- * Moves on by `count` bytes and returns the offset of the first. Returns -1 if the buffer doesn't contain that many.
+ * Moves the buffer's position on by `count` bytes, and returns the offset of the first of them. Returns -1 if the
+ * buffer doesn't contain that many.
  */
 function take(buffer: ByteBuffer, count: number): number {
   const offset = buffer.position;

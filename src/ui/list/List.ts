@@ -99,7 +99,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     return this.pool.at(index);
   }
 
-  /** Brings an item to the start of the scroller, or as near as the end allows. */
+  /** Scrolls so that an item is at the start of the scroller, or as near to it as the end of the list allows. */
   scrollToIndex(index: number): void {
     const { scroller, scrollKey: key } = this;
     const line = Math.floor(Math.max(0, Math.min(index, this.source.length - 1)) / this.perLine);
