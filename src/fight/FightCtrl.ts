@@ -177,8 +177,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     const screens = MainCtrl.gInst().uncover();
     // uncover() may reopen the campaign, and with it the overlay. So close the overlay only afterwards.
     if (overlay) this.closeView(overlay);
-    // After a live fight the content of all screens is out of date. After a stored one, only the stale screens are
-    // renewed.
+    // After a live fight, renew all screens, since their content is out of date. After a stored fight, renew only those
+    // that are marked as stale.
     ViewMgr.gInst().renew(this.getIsRecord() ? screens.filter(({ isStale }) => isStale) : screens);
     this.openAtRequest = [];
     this.isBetweenFights = false;

@@ -25,8 +25,8 @@ export class FightResults {
   constructor(private readonly ctrl: FightCtrl) {}
 
   /**
-   * Notes the player's experience, from which a result view's bar will grow. Call this when a request that earns
-   * experience has been sent.
+   * Notes the player's experience, so that a result view can show how much it has grown. Call this when a request that
+   * earns experience has been sent.
    */
   noteExp(): void {
     const role = RoleCtrl.gInst().getRoleInfo();

@@ -9,7 +9,8 @@ export const SKIP_LEVEL = 30;
 const LAST_FORCED_ROUND = 2;
 
 /**
- * Live fights of these types show the skip button at the start only if they were won and the player had asked to skip.
+ * In live fights of these types, the skip button is visible from the start only if the player has won and had asked to
+ * skip.
  */
 const WATCHED: readonly number[] = [
   ...[Type.adventure, Type.actBs, Type.hyBs],

@@ -24,7 +24,9 @@ export class Plate extends Container {
   private readonly overflow: Bitmap;
   private readonly overflowCount = new BitmapText('', loader.getFont('fightnum5_fnt'));
   private readonly nameGroup = this.addChild(new Container());
-  /** While this is true, the bar still shows in another colour the hit points that the current blows have taken. */
+  /**
+   * While this is true, the life bar still shows the hit points that the current blows have taken, in another colour.
+   */
   private trailIsHeld = false;
 
   constructor({ name, level, campId }: FightAttributes) {

@@ -10,7 +10,7 @@ const LOADED_AT_ONCE = 2;
 export interface SkillUse {
   skillId: number;
   skinId: number;
-  /** The id in the name of the cast's sound file: that of the skill, or of the artifact that casts it. */
+  /** The id in the name of the sound file: the artifact's id if an artifact casts the skill, otherwise the skill's. */
   soundId: number;
 }
 

@@ -52,7 +52,8 @@ export class ReplayScheduler extends Singleton {
   fightPass(force = false): void {
     if (!force && !FightCtrl.gInst().getIsJump()) return;
     this.stop();
-    // The player's tap only skips the fight. Treat the views that appear now as opened by themselves, not by this tap.
+    // The player has tapped to skip the fight, not to open a view. So treat the views that appear now as opened by
+    // themselves.
     stage.touch.withoutTap(() => FightCtrl.gInst().executeFinishFight(true));
   }
 

@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { GameConfig, type SizeData } from '#framework';
 
 const LAMP_SIZE = 340;
-/** How far the lamp is raised, from a puppet's feet to its middle. */
+/** How far above a puppet's feet the lamp behind it is placed: at the puppet's middle. */
 const LAMP_LIFT = 90;
 const DIMMING_MS = 120;
 
