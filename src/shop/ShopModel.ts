@@ -25,7 +25,7 @@ export class ShopModel extends ModelBase<ShopEvents> {
   currentMain: number = tabType.Normal;
   /** The tab with which the market opens. */
   marketTab: number = marketTab.Spirit;
-  /** The types of the shops with a bargain, which light the red dot of the shop in the city. */
+  /** The types of the shops that have a bargain. While there are any, the shop's button in the city has a red dot. */
   readonly redShops = new Set<number>();
   private goods: ShopGoods[] | undefined;
   private readonly refreshLists = new Map<number, RefreshShopList>();

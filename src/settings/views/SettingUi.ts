@@ -13,7 +13,7 @@ const UNSET = '未设置';
 export class SettingUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
   private readonly roles = RoleCtrl.gInst();
-  /** While the player has no home city, this province's cities are offered. */
+  /** The province whose cities are offered while the player has no home city. */
   private selectProviceId = 0;
 
   constructor() {

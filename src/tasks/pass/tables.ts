@@ -6,8 +6,8 @@ import type { PassDeedRow } from '../deeds';
 const TABLE = 'war_order_data_json';
 
 /**
- * The battle passes by kind. `exp_item_id` is the item that stands for pass experience, and `week_award` is the weekly
- * gift of the advanced pass.
+ * The battle passes by kind. `exp_item_id` is the item that stands for pass experience in a list of rewards.
+ * `week_award` is the weekly gift of the advanced pass.
  */
 export const passes = defineRows<
   LevelledPassRow & { exp_item_id: number; week_exp: number; week_award: ConfigReward[] }

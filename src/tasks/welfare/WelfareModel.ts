@@ -37,7 +37,10 @@ interface WelfareEvents {
 const role = () => RoleCtrl.gInst().getRoleInfo();
 const now = () => NetMgr.gInst().getTime();
 
-/** Keeps the last replies, and answers questions about them with the help of the tables. */
+/**
+ * Keeps the server's last replies about the welfare pages, and answers questions about them with the help of the
+ * tables.
+ */
 export class WelfareModel extends ModelBase<WelfareEvents> {
   /** The monthly sign-in. */
   scmd30101Data: RecvRecord<30101> | undefined;

@@ -27,6 +27,6 @@ export function totalsOf(chosen: readonly { id: number }[]) {
   return { buffs, score: sum('score'), difficulty: sum('buff_lev') };
 }
 
-/** The score boxes to list: those that are claimed and the next two, but at least `fewest`. */
+/** The score boxes to list: those that are claimed and the next two, but at least `fewest` boxes in all. */
 export const shownBoxes = (boxes: readonly ScoreBox[], claimed: number, fewest: number): ScoreBox[] =>
   boxes.slice(0, Math.max(fewest, claimed + 2));
