@@ -30,7 +30,7 @@ const RULES = [
 /** The general's office with its summon, swap and shop, and the popup with a hero's details. */
 export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private tips_data: HeroTipsData | undefined;
-  /** The page that the window shows. */
+  /** The page that the office window shows. */
   private sPage: number = OfficePage.summon;
   /** The realm of the last summon. */
   private sRlmId = 0;

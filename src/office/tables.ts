@@ -5,7 +5,7 @@ export interface SummonRow {
   realm: number;
   item_id: number;
   number: number;
-  /** The chance that a summon gives this, in ten-thousandths. */
+  /** The chance that a summon gives this item, in ten-thousandths. */
   tex: number;
 }
 

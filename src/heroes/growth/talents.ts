@@ -23,7 +23,7 @@ export const gHTalentLevLs = (star: number, stage: number): TalentLevel[] => [
   ),
 ];
 
-/** The talents of a hero that a player of this level can see, each with whether it is unlocked. */
+/** The talents of a hero that a player of this level can see. Each line says whether its talent is unlocked. */
 export function talentLines(
   baseId: number,
   unlocked: readonly TalentLevel[],

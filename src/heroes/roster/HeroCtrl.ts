@@ -157,7 +157,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.getHeroDataByBaseId(baseId)?.skin_id ?? 0;
   }
 
-  /** A hero's talents that the player can see, each with whether it is among those `unlocked`. */
+  /** A hero's talents that the player can see. Each line says whether its talent is among those `unlocked`. */
   gHTalentDLs(baseId: number, unlocked: readonly TalentLevel[], wakeLev = 0) {
     return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().level);
   }

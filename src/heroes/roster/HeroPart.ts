@@ -47,8 +47,8 @@ export class HeroPart extends CtrlPart<HeroEvents> {
   }
 
   /**
-   * Puts on or takes off gear by calling `move`. While one of `commands` is unanswered, its gear still shows in the old
-   * place, so `move` waits for the reply. Later calls wait for their turn.
+   * Puts on or takes off gear by calling `move`. While a request with one of these `commands` is unanswered, its gear
+   * still shows in the old place, so `move` waits for the reply. Later calls wait for their turn.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {

@@ -120,7 +120,8 @@ export class HeroTreasure extends HeroPart {
   }
 
   /**
-   * The treasures in the bag that fit a position, strongest first, each with whether it is better than the worn one.
+   * The treasures in the bag that fit a position, strongest first. Each entry says whether it is better than the worn
+   * treasure.
    */
   getSealDataList(hero: HeroData, pos: number): Candidate[] {
     const worn = hero.seal_list.find((treasure) => treasure.pos === pos);

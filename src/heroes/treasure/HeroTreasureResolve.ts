@@ -27,7 +27,7 @@ declare module '../roster/HeroEvents' {
 export class HeroTreasureResolve extends HeroPart {
   /** The bag ids of the treasures on the altar, in the order of choosing. */
   private resSealList: number[] = [];
-  /** The ids in the pending request. */
+  /** The ids of the treasures in the pending request to break them up. */
   private offered: number[] = [];
 
   override regNetLit(): void {

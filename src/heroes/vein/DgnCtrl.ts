@@ -29,9 +29,9 @@ export interface DgnBaseDt {
   mLv: number;
   /** The vein's state, one of `VeinState`. */
   cSt: number;
-  /** The cost of the next level. */
+  /** What the vein's next level costs. */
   costLs: readonly Amount[];
-  /** Whether the player can pay for the next level. */
+  /** Whether the player can pay for the vein's next level. */
   lvRed: boolean;
   /** The six envoys. */
   heroLs: (HeroData | undefined)[];

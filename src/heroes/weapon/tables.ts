@@ -13,7 +13,7 @@ export interface WeaponOwner {
 export interface WeaponLevel {
   /** How many copies the next level uses up. They must never have been strengthened. */
   num: number;
-  /** The other costs of the next level. */
+  /** The items that the next level costs in addition to the copies. */
   loss: ConfigReward[];
   /** What a weapon of this level has in addition to its own attributes. */
   attr: ItemAttrs;

@@ -19,7 +19,7 @@ const overlaySkin = defineSkin(
   group('effectGroup', { x: 50, y: 50 }),
 );
 
-/** The text style of a level, which shows whether the dragon vein lends it. */
+/** The text style of a level. It shows whether the dragon vein lends the level. */
 export const levelStyle = (isLent: boolean) => (isLent ? 'newfontStyle91' : 'newfontStyle4');
 
 /**
