@@ -2,7 +2,7 @@
 // - the rewards of the daily tasks and of the activity boxes
 // - the daily rewards of a month card
 // - the rewards of battle passes
-// - the free gifts of the day, of the weekend and of the lucky bag
+// - gifts that are free to collect, such as those of the day, of the weekend and of the lucky bag
 // - points and tokens, when the shop that takes them closes
 
 import type { Amount } from '#items/tables';

@@ -421,7 +421,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   ]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
   expect(counted(rival, 'teamArenaFight')).toEqual([2]);
-  // After losing places on the ladder, a player still has the best place of the past on record.
+  // A player's best place stays on record after the player has dropped to a lower one.
   rival.command('无视开放时间 1');
   rival.act((self) => teamBoard.set(self, 1));
   challenge();
