@@ -77,8 +77,8 @@ export const idle: Run = (seed) =>
     }
 
     const stageOf = (count: number) => STAGES[count % STAGES.length] ?? 1;
-    // Any fight may trigger a gift offer, and the first offer adds a button to the city. So trigger both offers before
-    // the objects are first counted.
+    // Any fight may trigger a gift offer, and the first offer adds a button to the city. So trigger two offers now,
+    // before the objects are first counted.
     await player.command('设等级 200', '推送礼包 1702', '推送礼包 15');
     await player.wait(3000, FRAME_MS);
     await page.dismiss();

@@ -135,7 +135,8 @@ export const campaign = defineFeature({
     14120: sendGift,
     14122(player, { id }) {
       claimGift(player, id);
-      // After the opening gift's last task, send the stage goal, which the client then shows in the gift's place.
+      // After the opening gift's last task, send the next stage goal: the client now shows that goal in the gift's
+      // place.
       if (!isGiftOn(player)) sendBaseInfo(player);
     },
   },

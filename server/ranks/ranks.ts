@@ -33,9 +33,7 @@ const TITLES = [
 ];
 const NO_VALUES = { val1: 0, val2: 0, val3: 0, val4: 0, desc: '', extra: [] };
 
-/**
- * How long it takes until a simulated player worships a real player who leads a board. A random time between these two.
- */
+/** A simulated player worships a real player who leads a board, after a random time between `soonest` and `latest`. */
 const ADMIRED = { soonest: 20 * MINUTE, latest: 60 * MINUTE };
 const admirer = defineState('ranks.admirer', () => ({ next: 0 }));
 

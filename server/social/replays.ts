@@ -64,7 +64,10 @@ const shelfOf = ({ id, type }: VideoList, roleId: number) => (isPersonal(type) ?
 
 const idsOn = (world: World, shelf: string) => hall.of(world).shelves[shelf] ?? [];
 
-/** Deletes the replay hall's entries that are no longer in any list, and pins the records of all others. */
+/**
+ * Deletes the replay hall's entries that are no longer in any list. Pins the fight records of all other entries, so
+ * that later fights don't push them out.
+ */
 function sweep(world: World): void {
   const saved = hall.of(world);
   const held = new Set(Object.values(saved.shelves).flat());

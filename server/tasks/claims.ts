@@ -2,7 +2,10 @@ import type { Amount } from '#items/tables';
 import { definePeriodicState, type Player, refuse } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
 
-/** Defines rewards that can be claimed once: ever, or once in each period that `periodOf` numbers. */
+/**
+ * Defines rewards that can be claimed only once, or once in each period. `periodOf` returns the number of the current
+ * period.
+ */
 export function defineClaims(name: string, periodOf: (player: Player) => number = () => 0) {
   const state = definePeriodicState(name, periodOf, () => ({ ids: [] as number[] }));
   const ids = (player: Player): readonly number[] => state.of(player).ids;

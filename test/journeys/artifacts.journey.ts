@@ -41,7 +41,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     for (let search = 0; search < 3; search++) {
       await player.tap(SEARCH, 'once_btn');
       await takeDrawn(player);
-      // The last search costs something, so its button ignores taps for a second.
+      // The last of these searches is no longer free, so its button ignores taps for a second.
       await player.wait(1000);
     }
     await player.sees(SEARCH, '后刷新', '220', '2000');

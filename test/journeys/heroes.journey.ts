@@ -118,8 +118,8 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
     await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145', '【七进】');
     await player.shows(MAIN, 'nextStars_star1');
     await player.hides(MAIN, 'nextStars_star2');
-    // No red dot yet: the third slot needs three heroes, but only the two hero cards are left for it. The new copy of
-    // the hero is needed in another slot.
+    // No red dot yet: the third material slot needs three heroes, but only the two hero cards are left for it. The new
+    // copy of the hero is needed in another slot.
     await player.hides(MAIN, 'bench_redImg');
     await player.command('激活武将 204020 2', '激活武将 204030 2', '激活武将 205010 2');
     await player.shows(MAIN, 'bench_redImg');

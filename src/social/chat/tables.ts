@@ -26,7 +26,9 @@ export interface NoticeStyle {
 
 export const noticeStyles = defineRows<NoticeStyle>('notice_data_json', 'get_notice_style_data');
 
-/** The captions of links that do something at once (`handle_1`). */
+/**
+ * The captions of the links with the tag `handle_1`. Such a link does something at once, instead of opening a screen.
+ */
 export const noticeHandles = defineRows<{ id: number; caption: string; args: string }>('notice_data_json', '2');
 /** The captions of links that open a place (`open_1`). */
 export const noticeOpens = defineRows<{ id: number; caption: string }>('notice_data_json', '3');
