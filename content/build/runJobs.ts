@@ -61,7 +61,7 @@ function firstEdit(): number {
   return Math.min(...changes.filter((time) => time > performance.timeOrigin), Number.POSITIVE_INFINITY);
 }
 
-/** Runs all tasks that are not in the cache, on all cores. Returns the error messages. */
+/** Runs all tasks that are not in the cache, on as many cores as the memory allows. Returns the error messages. */
 export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   mkdirSync(cacheRoot, { recursive: true });
   // Modules with few jobs tend to have the longest ones (music, maps, fonts). These go first, so that no core works

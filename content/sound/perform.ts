@@ -32,7 +32,7 @@ const EARLY_SECONDS = 0.4;
 /** How long sounds may ring on after the loop. This part is moved to the loop's beginning. */
 const TAIL_SECONDS = 5;
 
-/** What one player plays. Times are in seconds, and pitches in semitones above middle C. */
+/** What one musician plays. Times are in seconds, and pitches in semitones above middle C. */
 export interface Part {
   instrument: Instrument;
   volume: number;
@@ -161,7 +161,7 @@ interface Cue {
   stroke: Stroke;
 }
 
-/** Gives each player voices, and decides which voice plays which stroke. The cues are sorted by time. */
+/** Gives each musician voices, and decides which voice plays which stroke. The cues are sorted by time. */
 function cuesOf(synth: SpessaSynthProcessor, parts: readonly Part[]): { voices: Voice[]; cues: Cue[] } {
   const random = new SeededRandom('perform');
   const humanly = (amount: number) => (random.next() * 2 - 1) * amount;

@@ -22,7 +22,7 @@ export interface Tune<Name extends string> {
   verses: Verse<Name>[];
 }
 
-/** Returns the notes of each player, and the length of the tune in seconds. */
+/** Returns the notes of each musician, and the length of the tune in seconds. */
 export function arrange<Name extends string>(tune: Tune<Name>): { parts: Part[]; seconds: number } {
   const beatSeconds = 60 / tune.beatsPerMinute;
   const names = Object.keys(tune.players) as Name[];

@@ -51,7 +51,7 @@ const per = {
   hunts: at(the.grandHuntCharms, 1 / 10),
 };
 
-/** A pack that returns its whole price in gold and adds `rest`. */
+/** A pack that returns its whole price in gold, and also gives the goods in `rest`. */
 function pack(charge_id: number, limit: number, rest: Amount[], gift_name = '') {
   const price = productPrice(charge_id);
   return { charge_id, limit, gift_name, origin: price * WORTH, award: [gold(price * GOLD_PER_YUAN), ...rest] };

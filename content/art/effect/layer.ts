@@ -5,7 +5,9 @@ import { type Context, isolated } from '../canvas';
 export interface Layer {
   /** How far the layer extends to the left, the top, the right and the bottom. */
   reach: [left: number, top: number, right: number, bottom: number];
-  /** `time` runs from 0 towards 1. `random` gives the same numbers in every frame. */
+  /**
+   * Paints the layer at the moment `time`, which runs from 0 towards 1. `random` gives the same numbers in every frame.
+   */
   paint(context: Context, time: number, random: SeededRandom): void;
 }
 

@@ -42,7 +42,7 @@ const activations = TREASURE_COLORS.flatMap((color) =>
   ]),
 );
 
-/** A destiny level. The steps get more expensive every seven levels, and stronger every ten. */
+/** A destiny level. Every seven levels, the next steps cost more. Every ten levels, they add more to the attributes. */
 function level(color: number, lev: number) {
   const cost = (step: number) => [
     loss(Item.destinyPill, (5 + color) * (6 + sum(numbers(1, step).map((each) => Math.floor(each / 7) + 1)))),

@@ -81,7 +81,10 @@ const divisions = DIVISIONS.map(
   },
 );
 
-/** The divisions of a mirror season, which is a third as long. Players climb faster and get smaller rewards. */
+/**
+ * The divisions of a mirror season. Such a season is a third as long as an ordinary one, so players climb faster and
+ * get smaller rewards.
+ */
 const mirrored = divisions.map(
   (row, index): DivisionRow => ({
     ...row,

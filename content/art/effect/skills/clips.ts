@@ -14,7 +14,7 @@ interface Design {
   frames: number;
   /** Frames per second. */
   rate: number;
-  /** The moment when the clip lands, as a share of its length. */
+  /** The moment when the clip's blow or spell lands, as a share of the clip's length. */
   impact: number;
   layers(color: string): Layer[];
 }
