@@ -19,7 +19,10 @@ export const MarkButton = { none: 0, mark: 1, unmark: 2 } as const;
 /** The button with which the player sends a team to a city, by the `city_status` of its header. */
 export const MarchButton = { none: 0, attack: 1, defend: 2 } as const;
 
-/** Whether the player can see a city's garrison, by its `can_see`. Members below the leader's threshold can't. */
+/**
+ * Whether the player can see a city's garrison, by its `can_see`. Members below the level or power that the leader has
+ * set can't.
+ */
 export const Sight = { belowThreshold: 0, clear: 1, tooFar: 2 } as const;
 
 /** The value of `total_combat_seq` for the capital, where all realms fight at the same time. */

@@ -32,9 +32,9 @@ export interface DungeonBaseRow {
   award: ConfigReward[];
   /** The additional reward for the first pass. */
   first_award: ConfigReward[];
-  /** In a secret realm, the possible rewards of later passes. */
+  /** In a secret realm, the possible rewards for passing the stage again. */
   show_award?: ConfigReward[];
-  /** In a secret realm, the certain rewards of the first pass. */
+  /** In a secret realm, the guaranteed rewards for passing the stage for the first time. */
   first_show_award?: ConfigReward[];
   /** The award that the player claims by hand. Every tenth floor of the tower has one. */
   pass_award: ConfigReward[] | '';
@@ -76,7 +76,7 @@ export interface EndlessBuffRow {
   attr: Record<number, number>;
   /** The share of their health that living heroes regain at once. */
   heal: number;
-  /** The share of their health with which fallen heroes rise. */
+  /** The share of their health with which fallen heroes return to the fight. */
   revive: number;
 }
 

@@ -301,7 +301,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
-    // After a save in the formation screen the preview is only refreshed. It must not cover that screen.
+    // After a save in the formation screen, only refresh the preview: it must not cover that screen.
     const comesUp = this.isAwaited && frontScreen() !== 'comEmbattleUi';
     const view = comesUp ? this.showView('dzrTzUi') : ViewMgr.gInst().getViewByName('dzrTzUi');
     view?.show(preview);

@@ -29,7 +29,7 @@ export const careersOf = ({ list }: Pick<RecvRecord<18030>, 'list'>): CareerSkil
   });
 
 /**
- * Whether a skill is shown in colour: it has been raised in the present round, or all skills of the career are at their
- * highest.
+ * Whether a skill is shown in colour: either it has had its turn in the present round of upgrades, or all skills of the
+ * career are at their highest.
  */
 export const isLit = ({ curPos, loss }: CareerSkills, pos: number): boolean => loss.length === 0 || pos < curPos;

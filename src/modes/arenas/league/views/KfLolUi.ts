@@ -35,7 +35,10 @@ function phaseText({ season_start_time, season_end_time }: LeagueState): string 
 /** The screen of the division league, which also serves the mirror league. */
 export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly ctrl = KfLolCtrl.gInst();
-  /** The tab that the player has chosen. Until then the screen shows the kind of match that the player can play. */
+  /**
+   * The tab that the player has chosen; `undefined` until then. Without it, the screen shows the kind of match that the
+   * player can play.
+   */
   private chosenTab: number | undefined;
 
   constructor() {
