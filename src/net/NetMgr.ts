@@ -144,7 +144,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /**
    * Checks the connection when the player comes back to the game, because it can die without notice while a phone is
-   * locked. A connection that is fine must not be closed for the heartbeats that were missing all that time.
+   * locked. A working connection must not be closed just because heartbeats were missing in the meantime.
    */
   playerReturned(): void {
     if (!this.isConnecting()) return;
@@ -189,8 +189,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Like `sendMsg`, but also sends a request while an equal one is under way. For a held button, where each repeat
-   * counts.
+   * Like `sendMsg`, but also sends a request while an equal one is under way. Use it for a button that the player can
+   * hold down, where each repeat counts.
    */
   sendAgain<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);

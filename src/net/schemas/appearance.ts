@@ -32,7 +32,7 @@ export const appearance = defineTopic({
   receive: {
     /** The player has changed a part of the role's appearance, such as the title. */
     12201: { list: [look] },
-    /** A part of the role's appearance has changed that the player doesn't choose, such as the VIP level. */
+    /** A part of the role's appearance that the player doesn't choose has changed, such as the VIP level. */
     12202: { list: [look] },
     12211: { arr: [{ id: 'int32', time: 'int32', state: 'int8' }] },
     12212: { ...result, id: 'int32' },

@@ -4,11 +4,11 @@ import { result, signedResult } from './shared';
 /** The tutorial and the city. */
 export const hub = defineTopic({
   send: {
-    /** Asks for the next part of the tutorial. The server also sends it unasked. */
+    /** Asks for the next guide of the tutorial. The server also sends it unasked. */
     11201: {},
-    /** Tells the server that a part of the tutorial is over. */
+    /** Tells the server that a guide of the tutorial is over. */
     11202: { id: 'int32' },
-    /** Asks for the things that the player should be prompted to look at. */
+    /** Asks for the prompts that the city should show. */
     11203: {},
     /** Tells the server that the player has followed a prompt. */
     11204: { type: 'int16' },
