@@ -42,8 +42,8 @@ export class Playback<Cue extends { frame: number }> {
   }
 
   /**
-   * Takes the next cue that is due. Call it until it returns none: one advance may have jumped over several cues or
-   * passes.
+   * Takes the next cue that is due. Call it until it returns none, since one call of `advanceTo` may have passed
+   * several cues.
    */
   takeCue(): Cue | undefined {
     for (;;) {

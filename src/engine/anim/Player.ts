@@ -73,9 +73,7 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
     this.repaintIn(0);
   }
 
-  /**
-   * Asks for a repaint after this many frames of the play. Until then, the picture that was painted last stays right.
-   */
+  /** Asks for a repaint after this many frames of the play. Until then, the last painted picture stays valid. */
   protected repaintIn(frames: number): void {
     const { ticker } = this;
     if (ticker) ticker.restsUntil = Math.min(ticker.restsUntil, this.timeIn(frames));

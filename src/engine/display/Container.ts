@@ -50,7 +50,7 @@ export class Container extends DisplayObject {
       this.setChildIndex(child, index);
       return child;
     }
-    // Repeat this, because a listener of the removal may have added the child somewhere else.
+    // Remove the child again if a listener of the removal has added it somewhere else.
     while (child.parent) child.removeFromParent();
     this.insert(child, index);
     child.parent = this;

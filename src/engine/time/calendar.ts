@@ -112,7 +112,7 @@ export function daysAfter(time: number, days: number): number {
 }
 
 /**
- * The number of whole days between two times. From a midnight, this is the number of midnights that follow it until
+ * The number of whole days between two times. If `from` is a midnight, this is the number of later midnights up to
  * `to`.
  */
 export function daysBetween(from: number, to: number): number {

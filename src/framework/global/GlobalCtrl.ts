@@ -28,7 +28,7 @@ export interface ProductInfo {
   mapId: string;
 }
 
-/** Services that every feature uses and that belong to none. */
+/** Services that all features use, and that belong to no single one. */
 export class GlobalCtrl extends CtrlBase<GlobalEvents> {
   override readonly model = new GlobalModel();
   /** Creates figures and effects by their ids. */

@@ -38,7 +38,7 @@ export class ComTabBarUi extends Widget.of(skin) {
     this.parts.tabList.items = this.tabs;
   }
 
-  /** Highlights the tab, and calls the owner back with its index. */
+  /** Highlights the tab, and calls the owner back with the tab's index. */
   selectTab(index: number): void {
     for (const [each, tab] of this.tabs.entries()) tab.isSelect = each === index;
     this.parts.tabList.items = this.tabs;

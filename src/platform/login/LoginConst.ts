@@ -48,8 +48,9 @@ export type LoginEvents = {
   UPDATE_LOGIN_BG_EVT: [address: string | undefined];
   /** Whether the channel's app does the login. */
   UPDATE_LOGIN_EVT: [isChannelBuild: boolean];
-  /** Whether the row about the policies shows. `POYSLT` tells whether its box is ticked. */
+  /** Whether the row about the policies shows. */
   POYVIS: [visible: boolean];
+  /** Whether the box for agreeing to the policies is ticked. */
   POYSLT: [consent: boolean];
   /** Whether the login on the chosen server is under way. */
   loggingIn: [isUnderWay: boolean];
