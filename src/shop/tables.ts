@@ -38,7 +38,7 @@ export interface GoodsRow {
   week_limit: number;
   /** Lifetime purchase limit. */
   total_limit: number;
-  /** 1 if the good shows how many fragments the player has, and how many a hero needs. */
+  /** 1 if the shop says above the price how many fragments the player has, and how many a hero needs. */
   player_own: number;
   /**
    * The condition for buying the good, in words. It is shown instead of the limit until the player meets the condition.

@@ -27,9 +27,9 @@ const READ_FIRST = ['fightSuccessUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 const isReading = () => READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
 
 /**
- * The offers that the server sends when the player has reached something: a timed offer, a gift that costs gold, and a list of
- * offers. A popup that opens by itself does not wait for its poster. If it did, it could open late and cover a tutorial
- * that has begun in the meantime.
+ * The offers that the server sends when the player has reached something: a timed offer, a gift that costs gold, and a
+ * list of offers. A popup that opens by itself does not wait for its poster. If it did, it could open late and cover a
+ * tutorial that has begun in the meantime.
  */
 export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private timed: TimedOffer | undefined;
