@@ -47,7 +47,7 @@ const LEVELS: [needed: number, ...targets: number[]][] = [
   [5, 150, 120, 800, 160, 60, 5000],
   [0],
 ];
-/** The goals of a level. Level 1 skips two of them, which makes the first recharge its fourth task. */
+/** The goals of a VIP level. Level 1 skips two of them, so that the first recharge is its fourth task. */
 const goalsOf = (lev: number) =>
   lev === 1 ? GOALS.filter(([deed]) => deed !== 'quickIdle' && deed !== 'login') : GOALS;
 

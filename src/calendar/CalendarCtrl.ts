@@ -129,7 +129,8 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
   }
 
   /**
-   * Updates an activity's page in the hub that the reply names. Features call this after each reply. Returns `isLive`.
+   * Updates an activity's page in the hub that the server's reply names. Features call this after each reply about
+   * their activity. Returns `isLive`.
    */
   markPage(
     { entrance, activity_id, status }: Pick<ActivityInfo, 'entrance' | 'activity_id' | 'status'>,

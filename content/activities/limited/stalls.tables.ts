@@ -43,7 +43,7 @@ import { artifactCharms, brocade, CYCLE, horseOrders, jadeCharms, NEVER, numbere
 const { exchange, snapUp, helpShop } = LimitedActivity;
 
 const SHOP_DAYS = 2;
-/** At this rate, a week of idling finds about 1,700 tokens. */
+/** How many minutes of idling bring one token. That makes about 1,700 tokens a week. */
 const MINUTES_PER_TOKEN = 6;
 
 // biome-ignore format: a table

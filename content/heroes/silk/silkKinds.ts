@@ -7,7 +7,7 @@ type Bag = (typeof silkBags)[number];
 
 const ATTACK_BY_COLOR = [0, 0, 0, 60, 120, 220, 400];
 
-/** What every bag of this colour gives besides its own effect. */
+/** The attributes that every silk bag of this colour gives, besides the bag's own effect. */
 export function plainAttr({ color }: Bag) {
   const attack = ATTACK_BY_COLOR[color] ?? 0;
   return { [Id.Player_dmg]: attack, [Id.Player_hp_max]: 8 * attack };

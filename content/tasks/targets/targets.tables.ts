@@ -13,8 +13,8 @@ const GIFT_TAB = 1;
 type Tab = [name: string, deed: WordedDeed, ...targets: number[]];
 
 /**
- * Three tabs for each day. They suit a player who pays nothing: the first goal of a tab is reached on the evening
- * before, the next two or three during the day, and the last within ten days.
+ * Three tabs of goals for each day. They suit a player who pays nothing: the first goal of a tab is reached on the
+ * evening before, the next two or three during the day, and the last within ten days.
  */
 // biome-ignore format: a day to a line
 const DAYS: Tab[][] = [

@@ -55,7 +55,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.showView('combSystemUi', [COMPOSE_SHEET, FORGE]);
   }
 
-  /** Shows the page with which the smithy was opened. Call this once `combSystemUi` has been created. */
+  /** Shows the page with which the smithy was opened. Call this after `combSystemUi` has been created. */
   exeCombUi(): void {
     this.sendEvent('EVT19', this.curPage);
   }
