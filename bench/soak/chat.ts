@@ -39,7 +39,8 @@ export const chat: Run = (seed) =>
       ],
       figures: [
         heapGrowth(before, after),
-        // Allows a tenth more, because the number of display objects varies with the visible rows and their faces.
+        // Allow a tenth more display objects than before, because their number varies with the visible rows and the
+        // faces in them.
         { name: 'display objects in memory', value: after.kept, atMost: Math.round(before.kept * 1.1), unit: '' },
         none('exceptions and other problems', problems),
       ],

@@ -27,7 +27,10 @@ declare module '../core/feature' {
 }
 
 export const saved = defineState('lineUps', () => ({
-  /** By the type of the formation or team. Negative ids are hero cards, which only one formation uses. */
+  /**
+   * By the type of the formation or team: the heroes on its positions. Negative ids are hero cards, which only the
+   * limited-time league uses.
+   */
   places: {} as Record<number, Place[]>,
   /** By card id: the hero that the card copies. */
   cards: {} as Record<number, number>,

@@ -22,7 +22,10 @@ export const powerBoard = defineBoard('power', {
   simulated: ({ fc }) => fc,
 });
 
-/** The last stage won, then the power. So among players at the same stage, the stronger leads. */
+/**
+ * The score on the campaign's board: the last stage won, then the power. So among players at the same stage, the
+ * stronger leads.
+ */
 const stageScore = (won: number, power: number) => (won > 0 ? [won, power] : []);
 
 export const campaignBoard = defineBoard('campaign', {

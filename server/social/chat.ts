@@ -20,7 +20,9 @@ import { isFriend } from './relations';
 import { catchUpTalk, linesFor, listenerOf, OPEN_CHANNELS, roomOf, say, strikeLinesOf } from './rooms';
 import { keepSharedRecords } from './shares';
 
-/** How many private lines a player keeps over all threads. Above that, the longest thread loses its oldest line. */
+/**
+ * How many private lines a player keeps in all threads together. Above that, the longest thread loses its oldest line.
+ */
 const PRIVATE_LINES_KEPT = 200;
 /**
  * How many seconds before the end of the cooldown a message is accepted. The client's clock may be a little ahead, and

@@ -42,7 +42,7 @@ const READ_FIRST = ['hgGainUi', 'guideRoleLevUi'] as const;
 export class IdleGains {
   /** The gains that fly to the bars when the gain view closes. */
   private flying: Amount[] = [];
-  /** Whether the tip that confirms a collection has not been shown yet. */
+  /** Whether the player still has to be told by a tip that the idle gains were collected. */
   private isTipDue = false;
 
   constructor(private readonly ctrl: HangupCtrl) {}
@@ -85,8 +85,8 @@ export class IdleGains {
   }
 
   /**
-   * Shows the tip that confirms a collection. It would cover the list of gains and the level-up, so it waits until both
-   * are closed.
+   * Shows the tip that the idle gains were collected. It would cover the list of gains and the level-up, so it waits
+   * until both are closed.
    */
   confirmCollection(): void {
     const isReading = READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));

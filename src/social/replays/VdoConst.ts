@@ -35,7 +35,7 @@ export const VdoConst = {
 export const EShare = { world: 0, guild: 1, cross: 2 } as const;
 export type EShare = (typeof EShare)[keyof typeof EShare];
 
-/** Whether a record is added to the collection or removed from it. */
+/** Whether a record is added to the player's collection or removed from it. */
 export const EOpClct = { add: 1, cancel: 2 } as const;
 
 /** The `combat_type` of a fight in the league's regular season. */

@@ -130,7 +130,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     else if (this.takePause('like')) this.snMsg(14041, { id: this.vTypeId, record_id });
   }
 
-  /** Adds a record to the collection or removes it. `type` is an `EOpClct`. */
+  /** Adds a record to the player's collection or removes it. `type` is an `EOpClct`. */
   send14042(record_id: int64, type: number): void {
     this.snMsg(14042, { id: this.vTypeId, type, record_id });
   }
