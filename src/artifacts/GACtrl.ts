@@ -171,7 +171,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.showView('gAXzLsUi')?.show(EGodAnimalListUiType.xiezhen, pos);
   }
 
-  /** Asks for the handbook. Its dialog must be open already, since the reply fills it. */
+  /** Asks for the artifact handbook. The handbook's dialog must be open already, since the reply fills it. */
   send31302(): void {
     this.snMsg(31302);
   }

@@ -184,7 +184,7 @@ export class GAGrowth extends CtrlBase {
     this.snMsg(31304, { id });
   }
 
-  /** Turns an artifact back into a new one (a rebirth), and returns what its upgrades have cost. */
+  /** Turns an artifact back into a new one (a rebirth). The player gets back what its upgrades have cost. */
   send31306(id: number): void {
     this.snMsg(31306, { id });
   }

@@ -88,7 +88,7 @@ const bonusParts = ({ color, star, isHx }: Artifact) => [
   (isHx && transforms.row(1)?.attr_per) || 0,
 ];
 
-/** What stars and transform together add to every attribute, in percent. */
+/** What an artifact's stars and its transform together add to every attribute, in percent. */
 export const bonusPercent = (artifact: Artifact): number => bonusParts(artifact).reduce((a, b) => a + b) / 100;
 
 /** An artifact's attack, life and two defences, with its assist's bonus. */
@@ -155,7 +155,9 @@ export const resolveReward = (artifacts: readonly Artifact[]): Amount[] =>
 
 export const rebirthReward = (artifact: Artifact): Amount[] => merged(givenBack(artifact, 'return'));
 
-/** The row of search prices and limits for a player level. Above the last range of levels, the last row applies. */
+/**
+ * The prices and limits of the artifact search at a player level. Above the last range of levels, the last row applies.
+ */
 export const searchBand = (roleLevel: number) => searchBands.rows().findLast(({ lev_min }) => lev_min <= roleLevel);
 
 export const searchPool = (bandId: number) => searchPrizes.rows().filter(({ unique_id }) => unique_id === bandId);

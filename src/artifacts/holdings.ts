@@ -33,7 +33,7 @@ export function spareArtifacts(held: Holdings): Artifact[] {
   return held.stored.filter(({ id }) => !serving.some((other) => other.id === id));
 }
 
-/** How many copies the player could use for this artifact's next star. */
+/** How many copies of an artifact the player could use up for its next star. */
 export const findGodAnimalNum = (held: Holdings, { base_id, id }: Pick<Artifact, 'base_id' | 'id'>): number =>
   spareArtifacts(held).filter((other) => other.base_id === base_id && other.id !== id && growth.isFresh(other)).length;
 

@@ -86,7 +86,7 @@ export const transforms = defineRows<{ attr_per: number; item_loss: ConfigReward
 /** What an assist gives, keyed by the assist's colour x 100 + star. */
 export const assists = defineRows<AssistRow>(TABLE, '10');
 
-/** Prices and limits of the search for a range of player levels. */
+/** Prices and limits of the artifact search for a range of player levels. */
 export interface SearchBand extends DrawPrices {
   id: number;
   lev_min: number;

@@ -20,7 +20,7 @@ export const atticStars = defineRows<AtticStar>(TABLE, 'attic_star');
 export const atticTypes = defineRows<{ name: string }>(TABLE, 'attic_type');
 /** How many points make an attic's attribute full, and the bonus from each normal raise, keyed by `valueKey`. */
 export const atticValues = defineRows<{ max: number; unit_value: number }>(TABLE, 'attic_value');
-/** The bonuses of each master level, which is the lowest star of the four attics. */
+/** The bonuses of each master level. The master level is the lowest star of the four attics. */
 export const atticMasters = defineRows<{ star: number; attr: AttrMap }>(TABLE, 'attic_common');
 
 export const atticKey = (attic: number, step: number) => 100 * attic + step;

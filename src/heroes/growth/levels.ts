@@ -43,7 +43,7 @@ export const covers = (purse: Purse, cost: Purse) => purse.hero_exp >= cost.hero
 
 /**
  * The cost of raising a hero from `fromLevel` towards `toLevel`, as far as the player can pay for it. If the player
- * can't pay for even one level, the cost of all of them.
+ * can't pay for even one level, the cost of all these levels.
  */
 export function getMoreLevUpData(career: number, fromLevel: number, toLevel: number, purse: Purse): LevelCost {
   let whole: LevelCost = { hero_exp: 0, coin: 0, count: 0 };

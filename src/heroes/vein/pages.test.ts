@@ -186,7 +186,8 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     await client.tap(VEIN, 'envoyList_item1');
     expect(client.texts(view)).toContain(says);
     if (view === 'dgnDmt') expect(icons(view, 'window')).toEqual(Array(2).fill('herocard/205010'));
-    // The popup doesn't list heroes who have a seat. All that it does list are at level 1, except the former envoy.
+    // The hero picker doesn't list heroes who have a seat. All the heroes that it does list are at level 1, except the
+    // former envoy.
     const free = ['item1_nameLabel', 'item2_goodNum'].flatMap((part) => client.texts('dgnSel', `heroList_${part}`));
     for (const part of parts) await client.tap(view, part);
     expect(shown(VEIN, ...marks)).toEqual(shows);

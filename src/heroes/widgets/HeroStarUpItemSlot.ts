@@ -22,8 +22,8 @@ const skin = defineSkin(
 );
 
 /**
- * A material slot of a star-up, a wake or a fusion: which heroes it takes, and how many of them have been chosen. 150 x
- * 244.
+ * A material slot of a star-up, a wake or a fusion, 150 x 244. It shows which heroes it takes, and how many of them
+ * have been chosen.
  */
 export class HeroStarUpItemSlot extends Widget.of(skin) {
   node: MaterialNode | undefined;
