@@ -11,7 +11,7 @@ export const ERoundAiStatus = {
   attackBack: 7,
   showSkiName: 8,
   attrChangeBack: 9,
-  /** Removes an attacker that died, but was still allowed its last skill. */
+  /** Removes an attacker that has died, after the last skill that it was still allowed to use. */
   useSkillDead: 10,
   artifactSki: 11,
   /** Removes an attacker without hit points, once the buff that has kept it fighting is over. */

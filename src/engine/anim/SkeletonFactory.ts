@@ -18,8 +18,8 @@ export class SkeletonFactory {
   }
 
   /**
-   * Makes a figure of the named armature. If the file has only one, any name gives that one: heroes ask by their own
-   * id, and several heroes may share a model.
+   * Makes a figure of the named armature. If the file has only one armature, any name gives that one: heroes ask by
+   * their own id, and several heroes may share a model.
    */
   create(name: string): Skeleton | undefined {
     const { armatures } = this.file;

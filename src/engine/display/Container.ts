@@ -10,7 +10,7 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, touches land on its whole width and height, even where it has no children. */
   solid = false;
-  /** True for a view, and for anything else that opens in front of what was there before, and closes again. */
+  /** True for a view, and for anything else that opens in front of other things and closes again. */
   isLayer = false;
   /**
    * Set this where a tap can't be undone. While the player keeps tapping, the taps are ignored until the container has
@@ -33,7 +33,7 @@ export class Container extends DisplayObject {
     return this.isLayer && this.touchChildren ? this : undefined;
   }
 
-  /** The live list: copy it before adding or removing in a loop. */
+  /** The live list of children. Copy it before you add or remove children in a loop. */
   get children(): readonly DisplayObject[] {
     return this.list;
   }

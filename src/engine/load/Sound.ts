@@ -8,7 +8,7 @@ const LIMITER_THRESHOLD = -9;
 const LIMITER_RATIO = 20;
 /** A sound is not played again within this time: two copies at once only sound louder, not richer. */
 const REPEAT_MS = 50;
-/** Music fades over this time when its volume changes or it stops. Without a fade one hears a click. */
+/** Music fades over this time when its volume changes or it stops. A sudden change would make a clicking noise. */
 const FADE_MS = 50;
 /**
  * When the page is hidden, all sound fades out: each time this period passes, the volume falls to about a third.

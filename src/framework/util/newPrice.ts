@@ -77,7 +77,7 @@ class PriceTag {
   private read(): void {
     let seenSince: number | undefined;
     const look = () => {
-      // Count from the last check, because the button may have become visible right after it.
+      // Count from the last check, because the button may have become visible just after that check.
       if (this.isInSight()) seenSince ??= clock.now() - LOOK_MS;
       else seenSince = undefined;
       if (seenSince !== undefined && clock.now() - seenSince >= READING_MS) this.stopReading();

@@ -123,7 +123,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     { canRepeat = () => true, isPlain = false }: HoldOptions = {},
   ): () => void {
     let stop = () => {};
-    // If the press has repeated, its end doesn't count as another tap.
+    // If the button has repeated while it was held, lifting the finger doesn't count as another tap.
     let hasRepeated = false;
     if (!isPlain) rUiClkEft(target);
     this.addVTapLit(target, () => hasRepeated || handler.call(this));
