@@ -22,9 +22,9 @@ export const SHADOWS = 8;
 
 export const PASS_BANNER = 'gradeZL/kf_bg_jjzl.webp';
 
-/** The large badge of a family of divisions, below "assets/icon/". */
+/** The large badge that all divisions with this `prefix` share, below "assets/icon/". */
 export const badgeOf = (prefix: number) => `kflol/kf_icon_dw${prefix}.png`;
-/** The small badge of a family of divisions, below "assets/icon/". */
+/** The small badge that all divisions with this `prefix` share, below "assets/icon/". */
 export const smallBadgeOf = (prefix: number) => `kflol/kf_icon_dwx${prefix}.png`;
 
 /** The effect id of the light behind a badge. */

@@ -41,7 +41,7 @@ export class Membership {
     this.info = { ...reply, maxExp: 0 };
     this.patch({});
     if (this.post === before) return;
-    // The player's post has changed, and with it what the lists of applicants and members show and offer.
+    // What the lists of applicants and members show depends on the player's post, so update both lists.
     this.askApplicants();
     if (this.members) this.setMembers(this.members);
   }
@@ -106,8 +106,8 @@ export class Membership {
   }
 
   /**
-   * Leaves the guild, if the player confirms it. When a leader leaves, the guild is dissolved. So if the player's post
-   * has changed while the question was open, the player has to start again.
+   * Leaves the guild, if the player confirms it. If the player's post has changed before the answer, the player has to
+   * start again: when a leader leaves, the guild is dissolved.
    */
   leave(): void {
     const asked = this.post;

@@ -40,7 +40,7 @@ interface MzEvents {
   EVT15: [];
 }
 
-/** What the dialog of an event offers: nothing yet, to choose the event, or to carry it out. */
+/** The stage of an event's dialog: the event can't be chosen yet, can be chosen, or can be carried out. */
 export type Stage = 'ahead' | 'choose' | 'act';
 
 /** The dialogs that belong to the current run through the maze. They close when the run ends. */

@@ -31,8 +31,8 @@ const confirm = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showA
 export const triesLeft = ({ max_count, fight_count }: DungeonState): number => max_count - fight_count;
 
 /**
- * The guild dungeon, whose bosses all members fight together: the checks and questions before each request, and the
- * result of the last attack.
+ * The guild dungeon, whose bosses all members fight together. This part checks each request, asks the player where
+ * needed, and keeps the result of the last attack.
  */
 export class Dungeon {
   /** The chapter that is shown. If another member beats its boss, the next chapter is shown. */

@@ -17,7 +17,7 @@ export interface SiegeLine {
   /** Whether the line is for a realm instead of a player. */
   isRealm?: boolean;
   isOwn?: boolean;
-  /** Opens the list of the player's fights, in which `value` was earned. */
+  /** Opens the list of the fights in which the player earned `value`. */
   look?: () => void;
 }
 

@@ -230,7 +230,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (views.viewIsVisible('elrMain')) selectTab('city');
     const isBack = isSentAway && views.shownScreens.every(({ viewId }) => viewId === 'cityMainUi');
     this.showTips(`当前时间已过0点${isBack ? '，已自动返回主城界面' : ''}`);
-    // Don't refill a dialog that the player is in the middle of.
+    // Refill the open views, but no dialog that the player is in the middle of.
     fillAfresh(views.systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
   }
 }

@@ -66,7 +66,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.fightId = 0;
   }
 
-  /** Whether the replay of a batch occupies the fight's scene. */
+  /** Whether the fight scene shows the replay of a batch. */
   get isShowing(): boolean {
     return this.batch !== undefined && FightCtrl.gInst().getFightType() === ERoundFightType.endlessTrial;
   }
