@@ -185,7 +185,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
       }
       await player.wait(6000, 100);
       await takeReward(player);
-      // After the price has risen, the button ignores taps for a second.
+      // The price on the button has just risen, so the button ignores taps for a second.
       await player.wait(1000);
     };
     while (!(await player.views()).includes('dGOverUi')) await roll();

@@ -23,7 +23,7 @@ const isStripEnd = ({ name }: Spot) => /(before|beyond)Btn_red /.test(name);
 
 /** Everything that the player has and has done, as one text. */
 function savedLife(server: JourneyServer): string {
-  // Reads from a copy. An open statement would lock the save and keep the server from closing it.
+  // Reads from a copy of the save. An open statement would lock the save itself and keep the server from closing it.
   const copy = new Database(':memory:');
   copy.exec(`ATTACH '${join(server.dataDir, 'game.sqlite')}' AS save;
     CREATE TABLE life AS SELECT kind, json FROM save.documents WHERE id = 100001 ORDER BY kind;

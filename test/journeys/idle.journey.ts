@@ -228,7 +228,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     await player.sees('hgQuickUi', '100');
     expect(await player.timesSent(14105)).toBe(2);
     await player.picture('hgQuickUi-paid');
-    // After the price has risen, the button ignores taps for a second.
+    // The price on the button has just risen, so the button ignores taps for a second.
     await player.wait(1000);
     await player.tap('hgQuickUi', 'quickBtnGroup');
     await player.sees('stage', '元宝不足');

@@ -13,7 +13,7 @@ export class Handover {
   private device = '';
   private tab: Tab | undefined;
 
-  /** The previous journey's page if the game in it waits at the login screen, otherwise a new page. */
+  /** Returns the previous journey's page if the game in it waits at the login screen, otherwise a new page. */
   async openTab(browser: Browser, device: string): Promise<Tab> {
     if (!this.context || device !== this.device) {
       await this.context?.close();

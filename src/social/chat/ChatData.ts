@@ -50,7 +50,7 @@ export interface ChatEvents {
   SHOW_MESSAGE: [message: ChatData];
   /** Messages have been loaded or deleted, so an open list must be drawn again. */
   HISTORY_CHANGED: [];
-  /** The other player of a private thread has been removed. */
+  /** A player has been removed from the list of private threads, together with the thread. */
   PRIVATE_EVT1: [];
   /** Another private thread has been selected. */
   PRIVATE_EVT2: [];
