@@ -1,6 +1,6 @@
 import { monsterGroups } from './monsters';
 
-/** Opponents for the developer command "关战": one side for each realm, and a weak group that anybody can beat. */
+/** Opponents for the developer command "关战": one line-up for each realm, and a weak group that anybody can beat. */
 export default monsterGroups([
   { id: 1, name: '魏国演武队', lev: 60, star: 5, heroes: [105060, 105140, 105070, 105020, 105010, 105050] },
   { id: 2, name: '蜀国演武队', lev: 60, star: 5, heroes: [205040, 205010, 205050, 205060, 205020, 205030] },

@@ -116,7 +116,7 @@ export default [
       ways: [Way.event],
     }),
   ),
-  // The page plays this effect at four times its size.
+  // The page of the horse draw plays this effect at four times its size.
   fx.effect(
     HORSE_DRAW_EFFECT,
     [

@@ -83,7 +83,7 @@ function die(context: Context, half: number, front: number, pitch: number, yaw: 
   const numbers = [front, ...[1, 2, 3].filter((number) => number !== front && number !== 7 - front)];
   for (const [index, normal] of axes.entries()) {
     const [[ax = 0, ay = 0] = [], [bx = 0, by = 0] = []] = axes.filter((axis) => axis !== normal);
-    // Opposite faces add up to seven. Only the nearer one is visible.
+    // Opposite faces add up to seven. Of the two, only the face nearer to the viewer is visible.
     const side = Math.sign(normal[2]);
     const count = side > 0 ? (numbers[index] ?? 1) : 7 - (numbers[index] ?? 1);
     if (Math.abs(normal[2]) < 0.03) continue;

@@ -42,7 +42,7 @@ test('碎片合成: fragments for one hero make it at once, and those for two as
   await client.tap('backpackGetAwardTipsUi', 'item1_item');
   expect(client.texts('heroTips').slice(0, 2)).toEqual(['Lv.1', '赵云']);
 
-  // If fragments are left over, their tips lead to a place with more of them.
+  // The tips of the fragments that are left over link to a place where the player gets more of them.
   client.command('设等级 60');
   await client.visit('bag');
   await client.tap('backpackSystemUi', { path: 'tabList', text: '碎 片' });
