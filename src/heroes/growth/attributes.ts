@@ -14,7 +14,7 @@ const RAISED_BY: Record<number, number[]> = {
   [Id.Player_spell_def]: [Id.Player_spell_def_per, Id.Player_defence_per],
 };
 
-/** By how much percentages and stars raise a main attribute, in ten-thousandths. */
+/** By how much percentage attributes and stars raise a main attribute, in ten-thousandths. */
 function riseOf(key: number, amounts: ReadonlyMap<number, number>, starRow: CareerStar | undefined): number {
   const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
   return (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (amounts.get(id) ?? 0), byStar[key] ?? 0);

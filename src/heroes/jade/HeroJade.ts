@@ -95,7 +95,7 @@ export class HeroJade extends SlotOwner {
     return betterJade(sparesOf(pos), worn, losesNothing);
   }
 
-  /** Whether the bag holds enough to strengthen a jade by a level. */
+  /** Whether the bag holds enough material to strengthen a jade by one level. */
   gYsQhRed(jade: Jade): boolean {
     const ladder = strengthenLadder(jade);
     const materials = gMaterials(BackpackCtrl.gInst().gBagData(), kindOf(jade));
@@ -107,7 +107,7 @@ export class HeroJade extends SlotOwner {
     );
   }
 
-  /** Whether the bag holds enough for a jade to ascend. */
+  /** Whether the bag holds enough material for a jade to ascend. */
   gYsSjRed(jade: Jade): boolean {
     const cost = this.roleLevel >= HeroConst.HYS_SGC ? ascentOf(jade)?.cost : undefined;
     return cost !== undefined && PropsCtrl.gInst().findGoodsNum(cost.base_id) >= cost.num;

@@ -157,7 +157,8 @@ export class HFuUi extends ViewUiBase.of(skin) {
 
   private showPick(entry: FuseEntry, nodes: MaterialNode[]): void {
     const { list, flyGroup, cost, actionGroup } = this.parts;
-    // Clear the old material first. Otherwise the player could tap it while the card of the new choice is still flying.
+    // Clear the old material first. Otherwise the player could tap it while the card of the newly selected hero is
+    // still flying.
     this.reset();
     flyCard(entry, flyGroup, list.rowAt(list.items.indexOf(entry)) ?? list, this.bench.podium);
     cost.show(isOwned(entry) ? conversionRow(entry)?.loss[0] : undefined);
