@@ -5,7 +5,7 @@ import { ViewMgr } from './view/ViewMgr';
 import type { ViewUiBase } from './view/ViewUiBase';
 
 /**
- * Has every feature request its state. Runs when the player enters the game, and whenever the client may have missed
+ * Makes every feature request its state. Runs when the player enters the game, and whenever the client may have missed
  * something.
  */
 export function askForAll(): void {
@@ -14,7 +14,8 @@ export function askForAll(): void {
 }
 
 /**
- * Requests the state of all features again, and then refills these views. For when the client may have missed changes.
+ * Requests the state of all features again, and then refills these views. Use this when the client may have missed
+ * changes.
  */
 export function fillAfresh(views: readonly ViewUiBase[], whenDone = () => {}): void {
   askForAll();

@@ -126,7 +126,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.switchAccount();
   }
 
-  /** Has the platform's SDK ask the player whether to leave the game. */
+  /** Makes the platform's SDK ask the player whether to leave the game. */
   quit(): void {
     this.adapter?.quit();
   }

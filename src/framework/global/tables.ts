@@ -19,7 +19,10 @@ export const GlobalParam = {
   shareTreasureLevel: 31,
   shareDestinyLevel: 32,
   destinyLevel: 101,
-  /** How many floors of the four-kingdom road activate all destiny attributes of a treasure. */
+  /**
+   * How many floors of the four-kingdom road the player must have passed for all destiny attributes of a treasure to be
+   * active.
+   */
   destinyThreshold: 102,
   artifactMaxStar: 201,
   artifactTransformLevel: 202,
