@@ -66,8 +66,8 @@ const rank = (row: WornChoiceRow) =>
   4 * Number(!row.is_CurEdit) + 2 * Number(!row.scheme_list?.length) + Number(row.is_sy);
 
 /**
- * Sorts candidates: first those that aren't in the edited scheme, then those in no scheme, then those that suit the
- * hero, then by descending base id.
+ * Sorts the silk bags that could fill a position of a scheme: first those that aren't in the edited scheme, then those
+ * in no scheme, then those that suit the hero, then by descending base id.
  */
 export const candidateOrder = (a: WornChoiceRow, b: WornChoiceRow): number =>
   rank(b) - rank(a) || b.silk_base_id - a.silk_base_id;

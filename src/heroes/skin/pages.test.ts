@@ -46,7 +46,7 @@ test('时装: clothes for a week show how long they last', async () => {
   await client.wait(500);
   await client.wait(7 * DAY * 1000, DAY * 1000);
   expect(client.texts(VIEW, 'list_timeLabel')).toEqual(['永久', '未获得', '未获得']);
-  // For the next hero, the view starts with what that hero wears.
+  // When the skin view opens for another hero, it starts with the skin that this hero wears.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().skin.openSkinUi(205010);
   await client.wait(500);
