@@ -34,8 +34,8 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // Don't answer requests for sounds and the city's fonts: the login screen doesn't wait for them. Without these
-    // fonts, the page also doesn't request the files that it would load in advance after them.
+    // Never answer requests for sounds and the city's fonts: the login screen doesn't wait for them. While these fonts
+    // are missing, the page loads nothing else in advance.
     const cityFonts = ['sans', 'brush'].map((face) => `/${publishedPath(`assets/font/${face}-game.woff2`)}`);
     await page.route(
       ({ pathname }) => pathname.endsWith('.m4a') || cityFonts.includes(pathname),

@@ -23,7 +23,10 @@ export interface Cost {
   milliseconds: number;
 }
 
-/** The cost in a page. It includes calls to the browser's drawing functions, whose work does not show in steps. */
+/**
+ * The cost in a page. Calls to the browser's drawing functions are counted separately, since `steps` only covers
+ * scripts.
+ */
 export interface PageCost extends Cost {
   drawCalls: number;
   textsDrawn: number;

@@ -43,7 +43,7 @@ await ensure(isComplete, () => {
   // command waits until nobody is installing any more.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
   const install = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
-  // `exec` replaces the shell with npm. Otherwise the shell would end before npm does.
+  // A signal such as SIGTERM would end a shell at once, while npm goes on. So `exec` replaces the shell with npm.
   const command = process.platform === 'win32' ? install : `exec ${install}`;
   process.exitCode = spawnSync(command, { stdio: 'inherit', shell: true }).status ?? 1;
 });

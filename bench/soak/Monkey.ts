@@ -60,7 +60,10 @@ export class Monkey {
   /** The number of actions that were aimed at something that takes touches. */
   aimed = 0;
   doubleTaps = 0;
-  /** How often each thing was pressed. Rows are counted one by one, and also together under their common name. */
+  /**
+   * How often each thing was pressed. A press on a row of a list counts for that row, and also for all rows of the list
+   * together.
+   */
   private readonly presses = new Map<string, number>();
   private readonly leadsTo = new Map<string, string>();
   private readonly appeal = new Map<string, number>();

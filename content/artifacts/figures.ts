@@ -239,7 +239,7 @@ const figures = {
 
 export type Shape = keyof typeof figures;
 
-/** Draws an artifact. A transformed one is gilded, and its own colour moves to the trim. */
+/** Draws an artifact. A transformed one is gilded with a crimson trim, and its own colour moves to the accent. */
 export function carveArtifact(carver: Carver, shape: Shape, [main, trim, accent]: Dyes, isHx: boolean): void {
   if (isHx) figures[shape](carver, dyes.gold, dyes.crimson, dyes[main]);
   else figures[shape](carver, dyes[main], dyes[trim], dyes[accent]);

@@ -7,7 +7,7 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { borders, bubbles, figures, type HonourRow, heads, type LikenessRow, titles } from '#looks/tables';
 import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data';
 
-/** The portraits that a new player can choose from: one for each realm and sex. */
+/** The portraits that a new player can choose from: two heroes of each realm. */
 const STARTERS = [205010, 205050, 105020, 105050, 305020, 305060, 405020, 405060];
 /** The role level that unlocks a hero's portrait even without the hero, by the hero's star. */
 const LEVELS: Record<string, number> = { 3: 30, 4: 60, 5: 120 };

@@ -47,8 +47,7 @@ interface SettleOptions {
    */
   missed?: number;
   /**
-   * After a long time without requests, this many periods (weeks, say) that followed the last request are settled as
-   * well.
+   * However long ago the last request was, this many of the periods right after the one it fell in are settled, too.
    */
   followed?: number;
   /** In a new save, settles the period before the current one, so that there is a past result to show. */

@@ -50,7 +50,10 @@ export type SkillRule = { power: number; extras: readonly Extra[] } & (
 
 /** What a buff does. Amounts are percentages. */
 export interface BuffRule {
-  /** An `EBuffActType`. Buffs that control or protect need no other effect. */
+  /**
+   * An `EBuffActType`. Stun, invincibility and the like work by their type alone. Other buffs also need some of the
+   * amounts below.
+   */
   type: number;
   /** How many of the bearer's turns the buff lasts. */
   turns: number;

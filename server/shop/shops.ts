@@ -18,7 +18,7 @@ declare module '../core/feature' {
   }
 }
 
-/** The level that opens the building or mode with the shop, for shops that are entered through one. */
+/** For shops inside a building or mode: the player level at which that building or mode opens. */
 const SHOP_LEVELS: Partial<Record<number, number>> = {
   [shopType.General]: EFunOpenLevel.jiangjunfu,
   [shopType.dzr]: EFunOpenLevel.dzr,

@@ -55,8 +55,8 @@ function train(player: Player): void {
 }
 
 /**
- * What simulated players own in the core game. In the list of features it must stand after those that add to their
- * heroes.
+ * What simulated players own in the core game. A feature whose `grown` hook changes their heroes must stand before this
+ * one, since `train` measures the heroes' power.
  */
 export const simulatedPlayers = defineFeature({
   name: 'simulatedPlayers',

@@ -17,7 +17,7 @@ export type EventArgs<Entry> = [Entry] extends [unknown[]] ? Entry : [Entry] ext
 const sourcesByOwner = new WeakMap<object, Set<EventDispatcher<unknown>>>();
 let lastingListeners = 0;
 
-/** The dispatchers on which `owner` has listeners. */
+/** The other dispatchers on which `owner` has listeners. */
 export const sourcesOf = (owner: object): EventDispatcher<unknown>[] => [...(sourcesByOwner.get(owner) ?? [])];
 
 /** The number of listeners on all dispatchers, not counting those on display objects. */

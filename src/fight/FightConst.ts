@@ -55,18 +55,18 @@ export const ERoundFightType = {
   siege: 30,
   /** The mirror league. */
   xsDw: 31,
-  /** A record from the replay hall. */
+  /** A replay from the replay hall. */
   video: 99,
-  /** A record shared in chat. */
+  /** A replay shared in chat. */
   share: 100,
-  /** A record of the division league. */
+  /** A replay from the division league. */
   kflolVd: 101,
   /** The limited-time challenge. */
   xsFsn: 102,
-  /** A record of the three-team arena. */
+  /** A replay from the three-team arena. */
   dzrfVd: 103,
   cstCd: 104,
-  /** A record of the mirror league. */
+  /** A replay from the mirror league. */
   xslolVd: 105,
   /** No fight is on. */
   none: 10000,

@@ -7,7 +7,7 @@ export interface Ending {
   ctrl: FightCtrl;
   won: boolean;
   skipped: boolean;
-  /** Whether the player has watched to the end. A player who has gone to another screen stays there. */
+  /** Whether the player was still watching when the fight ended. If not, the player stays on the current screen. */
   isWatched: boolean;
 }
 

@@ -194,7 +194,7 @@ export interface HangupEvents {
   EVT1: [items: Amount[]];
   /** A flying icon has reached the place where the player's travel value is counted. */
   EVT2: [];
-  /** Shows the opening gift in the goal's entry. */
+  /** Shows the current task of the opening gift on the idle screen, in the place of the stage goal. */
   EVT3: [gift: OpGiftData];
   /** A task of the opening gift has changed. */
   EVT4: [gift: OpGiftData];

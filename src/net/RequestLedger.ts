@@ -46,8 +46,8 @@ interface Request {
  */
 export class RequestLedger {
   /**
-   * What each expected receipt stands for, the oldest first: a request, or the end of a batch for which somebody is
-   * waiting.
+   * One entry for each receipt that is still to come, the oldest first. A `Request` is done when its receipt arrives.
+   * For a `Batch`, the functions in `waiting` are then called.
    */
   private awaited: (Request | Batch)[] = [];
   private open: Batch | undefined;

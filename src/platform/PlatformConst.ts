@@ -6,9 +6,11 @@ export const VASTEL_PF = 'vastel';
 export const VT_TEST_PF = 'vttest';
 export const QUORIN_MINI_PF = 'quorinmini';
 
-/** The `platform_name` in the reports of channel platforms. "vastel" and "vttest" have names of their own. */
+/** The `platform_name` that is reported to the publisher, for platforms with a distribution channel's SDK. */
 export const GL_DEFAULT_PF = 'release';
+/** The same for the platform "vastel". */
 export const VT_DEFAULT_PF = 'dunetest';
+/** The same for the platform "vttest". */
 export const VT_TEST_DEFAULT_PF = 'release';
 /** The channel id of the test platform, and of in-house logins. */
 export const VT_TEST_CHANNEL_ID = '90_6';

@@ -12,8 +12,8 @@ export interface Spot {
 }
 
 /**
- * The points to try for the part that a red dot marks. The dot sits at the part's top right, and the points are
- * measured from the dot's corner, in dot sizes.
+ * Where to tap for the part that a red dot marks: the points to try, in this order. Each is an offset to the right and
+ * down from the dot's top left corner, in widths and heights of the dot.
  */
 const BENEATH = [
   [-0.2, 1.2],

@@ -18,8 +18,8 @@ async function watch(player: Player, name: string, pictures: number, every: numb
 }
 
 /**
- * Watches the total damage for a second, while it counts up after a blow. Returns the smallest gap between its caption
- * and the number.
+ * Watches the total damage for a second, while it counts up after a blow. Returns the smallest distance on the screen
+ * between the caption and the number.
  */
 async function leastTotalGap(player: Player): Promise<number> {
   const gaps: number[] = [];

@@ -112,7 +112,7 @@ test('a guild is founded and run by two players, handed over and dissolved', asy
     await player.tap('gdCgeNoticeUi', 'okBtn');
     await player.sees('guildInfoUi', '同心<协力');
     await player.tap('guildInfoUi', 'settingBtn');
-    // Raises the level that new members need to 20. The deputy has just this level, and can join again later.
+    // From now on, new members must have reached level 20. The deputy has just this level, and can join again later.
     for (const _ of [10, 20]) await player.tap('gdJoinSetUi', 'plusBtn');
     await player.sees('gdJoinSetUi', '需要验证', '20级');
     await player.tap('gdJoinSetUi', 'okBtn');

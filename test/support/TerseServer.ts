@@ -57,7 +57,8 @@ export class TerseServer extends GameServer {
 
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
     // A developer command sets up a scene, so the client gets all the messages that it causes. Commands that begin or
-    // end an activity are treated like a player's requests.
+    // end an activity are an exception: as after a player's request, messages that the client can ask for are held
+    // back.
     const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
     const isExtra = (id: number) => {
       if (id === command || isScene) return false;

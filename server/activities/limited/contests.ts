@@ -18,7 +18,7 @@ const TAXES = LimitedActivity.taxes;
 const ENTRANTS = 0.2;
 /** When a contest opens, simulated players already have the score of this many days. */
 const HEAD_START = 0.25;
-/** How many cells a simulated player explores for each layer of the tomb. The tomb's board shows cells and layers. */
+/** How many cells a simulated player explores for each layer of the tomb. The contest's ranking shows both numbers. */
 const EXPLORED_A_LAYER = 8;
 
 /** By activity id: the run of the contest whose scores are on the board. */

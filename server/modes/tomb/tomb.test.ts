@@ -69,7 +69,7 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   expect(hasTitle()).toBe(true);
   const deeds = ['tombFight', 'tombClear', 'tombFloor'] as const;
   expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([50, 10, 11]);
-  // Going down picks up everything that was left open. The party keeps its supplies, buffs and wounds.
+  // Going down picks up the finds that still lie on opened cells. The party keeps its supplies, buffs and wounds.
   const { kill_num, life_potion, buff_list } = state();
   expect([kill_num, life_potion > 3, buff_list.length > 0]).toEqual([50, true, true]);
   expect(life()).toBeLessThan(1000);

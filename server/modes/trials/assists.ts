@@ -160,7 +160,9 @@ function planLoans(owner: Player, type: number, hero: Hero): void {
   }
 }
 
-/** Lets simulated friends use lent heroes when it is time. */
+/**
+ * Carries out the loans to simulated friends whose planned time has come. The owner gets a mail with thanks for each.
+ */
 function lendToSimulated(owner: Player): void {
   const { world } = owner;
   const { list } = plans.of(owner);

@@ -50,8 +50,8 @@ export class Tween<Target extends object> {
   }
 
   /**
-   * Stops all tweens of the target where they are. Functions that their later `call` steps would have called never run.
-   * A `call` step's own function may use this, too.
+   * Stops all tweens of the target where they are. Their remaining steps, including `call` steps, never run. A `call`
+   * step's own function may use this, too.
    */
   static remove(target: object | null | undefined): void {
     for (const tween of running) if (tween.target === target) tween.stop();

@@ -6,7 +6,8 @@ const MUSIC_PRE_PATH = 'assets/audio/music/';
 const SOUND_PRE_PATH = 'assets/audio/sound/';
 
 /**
- * Plays music and sounds by name. Music, sounds and skill sounds are all off until the player's settings have arrived.
+ * Plays music and sounds by name. Music and sounds are off until the player's settings have arrived. Skill sounds are
+ * on only while the campaign or a fight is shown.
  */
 export class SoundMgr extends Singleton {
   private readonly music = new SoundBank(MUSIC_PRE_PATH, (name, node) => this.musicLoaded(name, node));

@@ -18,7 +18,9 @@ export const ATTIC_TOP_STAR = 5;
 export const MOST_RAISES = 10;
 /** The player level at which the attic opens. */
 export const ATTIC_LEVEL = 100;
-/** For attics 1 to 4, the attribute that holds the star's talent: its value is the id of a passive skill. */
+/**
+ * For attics 1 to 4: the attribute with which a star of the attic grants a passive skill. Its value is the skill's id.
+ */
 export const TALENT_ATTRS = [134, 135, 132, 133];
 
 /** The attic's sprite sheet, as a path below "assets/ui/". */

@@ -19,7 +19,7 @@ export interface GuideEvents {
 export const REWARD_GUIDES = [100030, 100090, 100150, 100160, 100170, 100250];
 /** These guides continue when the player has seen the recruited heroes. */
 export const RECRUIT_GUIDES = [100010, 100070];
-/** These guides continue when a result view closes, other than that of a fight. */
+/** These guides continue when a result view closes, unless it shows the result of a fight. */
 export const AFTER_VIEW_GUIDES = [
   100080, 100140, 100150, 100160, 100170, 100180, 100190, 100200, 100210, 100220, 100230,
 ];

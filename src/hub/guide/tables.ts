@@ -50,7 +50,7 @@ export interface GuideStoryLine {
   txt_id: number;
   /** The line's text while it is the latest one of the story, as markup. */
   start_txt: string;
-  /** The line's text once another line has followed, without colours. */
+  /** The same text without colours, for when the line is no longer the latest one. */
   end_txt: string;
   name_img: string;
   role_img: string;

@@ -119,8 +119,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * Hides the open screens, and with `withDialogs` the dialogs too, while a fight takes over the screen and the
-   * campaign's tab. Call this when the fight starts.
+   * Makes room for a fight: hides the open screens, and with `withDialogs` the dialogs too, and selects the campaign's
+   * tab. Call this when the fight starts.
    */
   cover(screen: { withDialogs: boolean }): void {
     const views = ViewMgr.gInst();

@@ -257,7 +257,8 @@ test('攻城战: the map leads to its windows, and has a dot for a box that can 
     dots.push(shown(view, 'activityRed', 'passRed'));
   }
   expect(dots).toEqual([['passRed'], ['activityRed', 'passRed'], ['passRed']]);
-  // When the pass has nothing left to claim, the siege's card in the hub follows the activity's dot.
+  // Once the pass has nothing left to claim, the siege's card in the hub has a red dot only while the siege's activity
+  // has one.
   const pass = vi.spyOn(SiegeCtrl.gInst().rewards.pass, 'isRed', 'get').mockReturnValue(false);
   const card = vi.spyOn(CFightCtrl.gInst(), 'udSiegeRed');
   for (const status of [ETaskState.finish, ETaskState.gain]) {

@@ -36,7 +36,10 @@ function loadFont(font: WebFont): Promise<void> {
   return loading;
 }
 
-/** Loads the fonts of a stage. Resolves when each of them has arrived, or failed for the first time. */
+/**
+ * Loads the fonts of one loading stage, such as "start" or "game". Resolves when each of them has arrived, or failed
+ * for the first time.
+ */
 export async function loadFonts(stage: FontStage): Promise<void> {
   if (theme) await Promise.all(theme.fonts[stage].map(loadFont));
 }

@@ -12,8 +12,8 @@ declare global {
 }
 
 /**
- * The page that keeps the files. It must create all kept objects itself: an object of this page would keep the whole
- * page in memory after it has closed.
+ * The page that keeps the files: the one that opened this page, or else this page. It must create all kept objects
+ * itself. An object created by the opened page would keep that page in memory after it has closed.
  */
 const keeper: typeof globalThis = globalThis.opener ?? globalThis;
 keeper.keptFiles ??= new keeper.Map();

@@ -93,7 +93,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(requests()).toHaveBeenCalledWith(11007, bought);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
-  // A bought entry has to be used up before another is offered.
+  // While a bought entry is left, the sweep button uses it instead of offering another.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2, buy_count: 1 });
   expect([client.texts(view, 'sweepGroup'), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
   loseNextRequest();

@@ -43,7 +43,10 @@ const BAG_TAGS: Partial<Record<number, string>> = {
   [ItemGroup.equipment]: 'equip_show',
   [ItemGroup.jade]: 'jade_show',
 };
-/** The tag of the token for equipment that the server has stored, by item group. */
+/**
+ * For items that the server has stored so that others can look at them: the tag that begins the item's chat token, by
+ * item group.
+ */
 const KEPT_TAGS: Partial<Record<number, string>> = {
   ...BAG_TAGS,
   [ItemGroup.divineWeapon]: 'magical_show',
