@@ -75,7 +75,7 @@ const passJobs = PASS_KINDS.flatMap(({ id, name, hero }) => {
     posterJob(passPicture(`zl_bg_offer${id}`), {
       ...look,
       title: name,
-      lines: [`五星${hero}`, '名将自选 海量元宝'],
+      lines: [`五星${hero} 名将自选`, '海量元宝'],
       size: DIALOG,
     }),
     job(`tasks badge ${id}`, colors.color, (out, medallion) =>

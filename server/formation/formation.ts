@@ -1,4 +1,4 @@
-import { campRealm, EMPTY_TIP, embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { campRealm, EMPTY_TIP, embattleSecType, embattleType, hasAssists, TeamTypes } from '#formation/EmbattleConst';
 import type { ReplyRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse } from '../core';
 import { type Hero, heroEntry, heroOf, kindOf } from '../heroes/roster';
@@ -27,7 +27,7 @@ declare module '../core/feature' {
   }
 }
 
-const { base, maze, trial, xsDw, warlords, swdDf } = embattleType;
+const { base, xsDw, warlords, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
 /**
  * The ids by which a formation names the player's two hero cards, each of which copies a hero. They are negative
@@ -43,9 +43,6 @@ const CONTESTS: readonly number[] = [
   ...[warlords, swdDf],
   ...[TeamTypes.league, TeamTypes.arenaAttack, TeamTypes.arenaDefence].flat(),
 ];
-
-/** Whether a formation needs none of the player's own heroes, because it can consist of borrowed or rented ones. */
-const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
 
 function sendFormation(player: Player, type: number, sign: number): void {
   const places = startingPlaces(player, type);

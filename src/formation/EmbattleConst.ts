@@ -52,6 +52,10 @@ export const fairylandRealm = (type: number) => realmFrom(embattleType.fairyland
 /** The realm (1 to 4) of a camp on the four-kingdom road; undefined for any other mode. */
 export const campRealm = (type: number) => realmFrom(embattleType.singCamp_wei, type);
 
+/** Whether a formation needs none of the player's own heroes, because it can consist of borrowed or rented ones. */
+export const hasAssists = (type: number) =>
+  type === embattleType.maze || type === embattleType.trial || campRealm(type) !== undefined;
+
 const realmFrom = (first: number, type: number) => (type >= first && type < first + 4 ? type - first + 1 : undefined);
 
 export const FULL_TIP = `最多只能上阵${EMBATTLE_MAX_COUNT}个武将`;

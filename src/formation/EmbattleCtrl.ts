@@ -14,6 +14,7 @@ import {
   embattleType,
   FULL_HEALTH,
   FULL_TIP,
+  hasAssists,
   type Place,
   SAME_KIND_TIP,
 } from './EmbattleConst';
@@ -211,11 +212,11 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       else own.push(placeOf(item));
     }
     const need = realmNeedOf(type);
-    // In these modes an assist hero may fight alone, so the server accepts a formation without any of the player's
-    // heroes. Check here that the formation is not empty.
-    const needsSomebody = type === embattleType.maze || type === embattleType.trial;
+    // Where an assist hero may fight alone, the server accepts a formation without any of the player's heroes. Check
+    // here that the formation is not empty.
+    const isEmpty = hasAssists(type) && items.length === 0;
     if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
-    else if (needsSomebody && items.length === 0) this.showTips(EMPTY_TIP);
+    else if (isEmpty) this.showTips(EMPTY_TIP);
     else if (type === embattleType.xsDw) this.cards.sd14331(type, sign, own);
     else this.sendFormation(own, assists);
   }

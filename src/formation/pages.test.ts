@@ -58,6 +58,10 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
     { rid: 9, id: 12, hp: 1 },
   ];
   await client.hear(14012, { ...DONE, type, sign, pos_list: [], hp_list, assist_list: [] });
+  // An empty formation is refused, and doesn't replace the saved one.
+  await client.tap(LINE_UP, 'chanllageBtn');
+  expect(client.texts()).toContain('至少上阵一个武将');
+  expect(requests()).not.toHaveBeenCalledWith(14010, expect.anything());
   EmbattleCtrl.gInst().getHeroDataByRealm(2, type);
   await client.wait(100);
   const cards = ['item1', 'item2', 'item3', 'item4'].map((card) =>
