@@ -75,46 +75,59 @@ interface Share {
 }
 
 /**
+ * What the envoys share of one kind of gear: `count` pieces make a full set, and the piece with the lowest `rank` is the
+ * worst.
+ */
+function shareOf(
+  player: Player,
+  envoys: readonly Hero[],
+  wardrobe: Wardrobe,
+  count: number,
+  rank: (piece: Worn) => number,
+): Share {
+  const worn = envoys.flatMap((hero) => wardrobe.of(player, hero).map((piece) => ({ piece, hero_id: hero.id })));
+  const [worst] = worn.sort((a, b) => rank(a.piece) - rank(b.piece));
+  if (worst && worn.length === count * ENVOY_COUNT) return { ...worst, status: 1, reason: 0 };
+  return notShared(envoys);
+}
+
+function notShared(envoys: readonly Hero[]): Share {
+  const reason = envoys.length < ENVOY_COUNT ? NotShared.envoysMissing : NotShared.gearMissing;
+  return { status: 0, hero_id: 0, reason };
+}
+
+/** Like `shareOf`, for the treasures' levels on a track. The vein shares them from the player level in `gate` on. */
+function treasureShareOf(
+  player: Player,
+  envoys: readonly Hero[],
+  track: Track,
+  gate: typeof GlobalParam.shareTreasureLevel | typeof GlobalParam.shareDestinyLevel,
+): Share {
+  if (player.role.lev < (globalParam(gate) ?? 0)) return notShared(envoys);
+  return shareOf(player, envoys, wornTreasures, TREASURE_POSITIONS.length, (piece) => levelOf(piece, track));
+}
+
+/** For each colour of the envoys' treasures, their lowest destiny level. */
+function lowestDestinies(player: Player, envoys: readonly Hero[]): { color: number; lev: number }[] {
+  const treasures = envoys.flatMap((hero) => wornTreasures.of(player, hero));
+  const colors = [...new Set(treasures.map(({ base_id }) => colorOf(base_id)))].sort();
+  return colors.map((color) => {
+    const ofColor = treasures.filter(({ base_id }) => colorOf(base_id) === color);
+    return { color, lev: Math.min(...ofColor.map((piece) => levelOf(piece, Track.destiny))) };
+  });
+}
+
+/**
  * What the envoys share with the heroes in the slots. Each kind of gear is shared only if all six envoys wear a full
  * set of it.
  */
 export function sharesOf(player: Player, envoys = envoysOf(player)) {
-  const share = (wardrobe: Wardrobe, count: number, rank: (piece: Worn) => number, isOpen = true): Share => {
-    const worn = envoys.flatMap((hero) => wardrobe.of(player, hero).map((piece) => ({ piece, hero_id: hero.id })));
-    const [worst] = worn.sort((a, b) => rank(a.piece) - rank(b.piece));
-    if (worst && isOpen && worn.length === count * ENVOY_COUNT) return { ...worst, status: 1, reason: 0 };
-    return {
-      status: 0,
-      hero_id: 0,
-      reason: envoys.length < ENVOY_COUNT ? NotShared.envoysMissing : NotShared.gearMissing,
-    };
-  };
-  const treasureShare = (
-    track: Track,
-    gate: typeof GlobalParam.shareTreasureLevel | typeof GlobalParam.shareDestinyLevel,
-  ) =>
-    share(
-      wornTreasures,
-      TREASURE_POSITIONS.length,
-      (piece) => levelOf(piece, track),
-      player.role.lev >= (globalParam(gate) ?? 0),
-    );
-
-  const gear = share(
-    wornEquipment,
-    EQUIP_SLOTS.length,
-    ({ base_id }) => 100 * colorOf(base_id) + configOf(base_id).star,
-  );
-  const weapon = share(wornWeapons, 1, weaponLevel);
-  const strengthen = treasureShare(Track.strengthen, GlobalParam.shareTreasureLevel);
-  const destiny = treasureShare(Track.destiny, GlobalParam.shareDestinyLevel);
+  const gearRank = ({ base_id }: Worn) => 100 * colorOf(base_id) + configOf(base_id).star;
+  const gear = shareOf(player, envoys, wornEquipment, EQUIP_SLOTS.length, gearRank);
+  const weapon = shareOf(player, envoys, wornWeapons, 1, weaponLevel);
+  const strengthen = treasureShareOf(player, envoys, Track.strengthen, GlobalParam.shareTreasureLevel);
+  const destiny = treasureShareOf(player, envoys, Track.destiny, GlobalParam.shareDestinyLevel);
   const grade = gear.piece && configOf(gear.piece.base_id);
-  const treasures = destiny.status ? envoys.flatMap((hero) => wornTreasures.of(player, hero)) : [];
-  const colors = [...new Set(treasures.map(({ base_id }) => colorOf(base_id)))].sort();
-  const lowestDestiny = (color: number) =>
-    Math.min(
-      ...treasures.filter(({ base_id }) => colorOf(base_id) === color).map((piece) => levelOf(piece, Track.destiny)),
-    );
   return {
     share_eqm_status: gear.status,
     eqm_hero_id: gear.hero_id,
@@ -132,6 +145,6 @@ export function sharesOf(player: Player, envoys = envoysOf(player)) {
     share_destiny_status: destiny.status,
     destiny_hero_id: destiny.hero_id,
     reason4: destiny.reason,
-    destiny_lev_list: colors.map((color) => ({ color, lev: lowestDestiny(color) })),
+    destiny_lev_list: destiny.status ? lowestDestinies(player, envoys) : [],
   };
 }
