@@ -32,10 +32,7 @@ export interface Notice {
 }
 
 export interface MainEvents {
-  /**
-   * The player has reached a new stage of the campaign. If this happens in a fight, the event is raised after the
-   * fight.
-   */
+  /** The campaign shows a stage, which may be a new one. If this happens in a fight, the event waits for its end. */
   stageReached: [];
   /** All other views have closed, and the campaign is about to open. */
   campaignShowing: [];

@@ -227,7 +227,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (text === 'opengm') openPlace('developerPanel');
   }
 
-  /** Announces that the campaign has reached another stage. During a fight, the news waits for its end. */
+  /** Announces that the campaign shows a stage, which may be a new one. During a fight, the news waits for its end. */
   reachStage(): void {
     this.tellAfterFight(() => this.sendEvent('stageReached'));
   }
