@@ -31,12 +31,11 @@ const PICKED_BY_HAND: readonly number[] = [
 ];
 
 export function buttonsOf(type: number, sign: number): FormationButton[] {
-  const startsBoss = sign === embattleSecType.hangup;
-  if (type === Type.base) return [startsBoss ? 'fight' : 'save', 'auto'];
+  if (type === Type.base) return [sign === embattleSecType.hangup ? 'fight' : 'save', 'auto'];
   if (type === Type.xsDw) return ['fight', 'clear'];
   if (DEFENCES.includes(type)) return ['save', 'auto'];
   if (PICKED_BY_HAND.includes(type) || fairylandRealm(type) || campRealm(type)) return ['fight'];
-  return startsBoss && type !== Type.actBs ? ['fight'] : ['fight', 'auto'];
+  return ['fight', 'auto'];
 }
 
 export interface RealmNeed {

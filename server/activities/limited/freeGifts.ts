@@ -64,16 +64,26 @@ const weekendClaims = defineClaims('limited.weekend', (player) => weekOf(player)
 function weekendOf(player: Player) {
   const { start } = weekOf(player);
   const today = dayOf(player.world.now) - dayOf(start) + 1;
-  const gift_list = weekendGifts.rows().map(({ id, day, award }) => {
+  const beginningOf = (day: number) => midnightOf(start, day - 1);
+
+  function statusOf(id: number, day: number): number {
+    if (weekendClaims.has(player, id)) return WeekendStatus.claimed;
+    // A gift for a Monday belongs to the Monday after the weekend.
     const due = day < FRIDAY ? day + 7 : day;
-    const open = today === due ? WeekendStatus.claimable : today > due ? WeekendStatus.expired : WeekendStatus.early;
-    return { id, day, item_list: award, status: weekendClaims.has(player, id) ? WeekendStatus.claimed : open };
-  });
+    if (today < due) return WeekendStatus.early;
+    return today === due ? WeekendStatus.claimable : WeekendStatus.expired;
+  }
+
   return {
     status: Number(today >= FRIDAY && player.role.lev >= WEEKEND_LEVEL),
-    start_time: midnightOf(start, SATURDAY - 1),
-    end_time: midnightOf(start, NEXT_MONDAY) - 1,
-    gift_list,
+    start_time: beginningOf(SATURDAY),
+    end_time: beginningOf(NEXT_MONDAY + 1) - 1,
+    gift_list: weekendGifts.rows().map(({ id, day, award }) => ({
+      id,
+      day,
+      item_list: award,
+      status: statusOf(id, day),
+    })),
   };
 }
 

@@ -78,7 +78,8 @@ const chests = defineChests('arena.chests', {
  */
 function opponentsOf(player: Player): number[] {
   const rivals = rivalsOn(arenaBoard, player);
-  if (arenaBoard.scoreOf(player).length > 0) return rivals;
+  const isNewcomer = arenaBoard.scoreOf(player).length === 0;
+  if (!isNewcomer) return rivals;
   const beatable = player.world.simulated
     .filter(({ fc }) => fc < BEATABLE * player.role.fc)
     .sort((a, b) => b.fc - a.fc)

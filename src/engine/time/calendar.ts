@@ -107,8 +107,8 @@ export const midnightOf = (time: number, daysLater = 0): number => timeOn(time, 
 /** The same time of day, `days` later. */
 export function daysAfter(time: number, days: number): number {
   // A midnight always leads to a midnight, even on a day whose first hour the clocks skip.
-  const hour = time === midnightOf(time) ? 0 : time + leadAt(time) - dayOf(time) * DAY;
-  return timeOn(time, days * DAY + hour);
+  const secondsIntoDay = time === midnightOf(time) ? 0 : time + leadAt(time) - dayOf(time) * DAY;
+  return timeOn(time, days * DAY + secondsIntoDay);
 }
 
 /**

@@ -20,24 +20,24 @@ export class HeroFigure extends Widget.of(skin) {
   private flourishes: AnimationNode[] = [];
   private baseId = 0;
   private look = '';
-  private greeter: unknown;
+  private greetingKey: unknown;
   private soul: { id: number; node?: AnimationNode } = { id: 0 };
 
   /**
-   * Shows a hero. If a `greeter` is given, the figure speaks and moves whenever its look or the greeter changes. Pass
-   * the hero's id as the greeter, so that the figure also greets when another hero with the same look follows. If
-   * nothing has changed, the animation simply goes on.
+   * Shows a hero. If a `greetingKey` is given, the figure speaks and moves whenever its look or this key changes. Pass
+   * the hero's id as the key, so that the figure also greets when another hero with the same look follows. If nothing has
+   * changed, the animation simply goes on.
    */
-  show({ base_id, skin_id = 0, wakeLev = 0, asEId = 0 }: Look, greeter?: unknown): void {
+  show({ base_id, skin_id = 0, wakeLev = 0, asEId = 0 }: Look, greetingKey?: unknown): void {
     this.sASEff(asEId);
     const look = [base_id, skin_id, wakeLev].join();
-    if (look === this.look && greeter === this.greeter) return;
+    if (look === this.look && greetingKey === this.greetingKey) return;
     this.baseId = base_id;
     this.look = look;
-    this.greeter = greeter;
+    this.greetingKey = greetingKey;
     this.endFlourish();
     const onLoaded = () => {
-      if (greeter === undefined) return;
+      if (greetingKey === undefined) return;
       SoundMgr.gInst().playHeroFreeSound(GlobalCtrl.gInst().res.getHeroModelId(base_id), this);
       this.flourish();
     };

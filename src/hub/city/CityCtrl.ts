@@ -137,6 +137,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     const level = roleLevel();
     if (level === undefined) return;
     if (!this.buttons) {
+      // Begin without red dots: all features request their state now, and then set their dots again.
       RedCtrl.gInst().destroyRedDot(CITY_SYSTEM_RED_MAIN);
       const mayShow = (id: number) => id !== EActivityId.sfGift || this.sfGiftShow;
       this.buttons = new ActivityButtons(activityIcons.value ?? {}, level, mayShow);

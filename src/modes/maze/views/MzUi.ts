@@ -107,6 +107,7 @@ export class MzUi extends ViewUiBase.of(skin) {
   private readonly nodes = PATH.map((_, at) =>
     this.parts.gpMap.addChildAt(assign(new MzNode(), { ...pointOf(at + 1), name: `node${at + 1}`, visible: false }), 0),
   );
+  /** The player's place on the path, counted from 1. It is 0 until the first state has arrived. */
   private standing = 0;
 
   constructor() {
@@ -141,6 +142,7 @@ export class MzUi extends ViewUiBase.of(skin) {
 
   private draw(state: MzBaseInfo, scrolls: boolean): void {
     const { imgBg, layerLab, timeLab, scMap, mist } = this.parts;
+    const isFirst = this.standing === 0;
     const standing = standingOf(state.event_list);
     imgBg.source = sourceOf(mazeScene(state.is_diff === 1));
     layerLab.text = `单骑救主 第${numberToChinese(state.layer)}层  `;
@@ -158,7 +160,7 @@ export class MzUi extends ViewUiBase.of(skin) {
     }
     const { y } = pointOf(standing);
     Tween.remove(mist);
-    Tween.of(mist).to({ y: y - 1.6 * ROW_HEIGHT - MAP.height }, this.standing ? MIST_MS : 1);
+    Tween.of(mist).to({ y: y - 1.6 * ROW_HEIGHT - MAP.height }, isFirst ? 1 : MIST_MS);
     this.layoutNow();
     const scrollY = Math.max(0, Math.min(MAP.height - scMap.height, y - scMap.height * 0.62));
     if (scrolls) scMap.scrollY = scrollY;
@@ -169,10 +171,11 @@ export class MzUi extends ViewUiBase.of(skin) {
   private stepTo(place: number): void {
     const { gpMod, gpTop } = this.parts;
     const from = this.standing;
+    const isFirst = from === 0;
     if (place === from) return;
     this.standing = place;
-    assign(gpMod, { ...feetOf(place), visible: from === 0 });
-    if (from === 0) return;
+    assign(gpMod, { ...feetOf(place), visible: isFirst });
+    if (isFirst) return;
     playEffect(gpTop, MazeEffect.step, feetOf(from));
     this.after(STEP_MS, () => {
       playEffect(gpTop, MazeEffect.step, feetOf(place));

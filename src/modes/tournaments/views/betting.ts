@@ -89,6 +89,7 @@ class WarlMyJcItem extends VRdBase.of(rowSkin)<PastBet> {
     }
     const stake = Math.max(bet.guess_coin1, bet.guess_coin2);
     const won = bet.result === 1;
+    // `old_coin` is the balance after the stake was paid.
     const before = bet.old_coin + stake;
     resultLab.text = won ? '竞猜成功' : '竞猜失败';
     resultLab.style = won ? 'good' : 'bad';

@@ -80,7 +80,7 @@ export class BattlePage extends Widget.of(skin) {
       tabs.labels = this.tabs.map(({ caption }) => caption);
       tabs.selectedIndex = this.tabs.findIndex((tab) => tab.sequence === battle.combat_seq && tab.shows === wanted);
     }
-    // This report belongs to another tab than the one that the player is on.
+    // The server reports on the tab that was asked for. If the player has changed tabs since, ask for the new one.
     if (this.tab?.sequence !== battle.combat_seq) {
       this.ask();
       return;
