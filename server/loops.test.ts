@@ -82,8 +82,8 @@ interface Conversion {
 }
 
 /**
- * Numbers a hero by the stars with which it starts (`ownStar`) and those that it has now. Its realm and `base_id` don't
- * count here, although some materials require them.
+ * A made-up id for all heroes that start with `ownStar` stars and now have `star`. It ignores their realm and `base_id`,
+ * although some star-ups need heroes of a certain kind.
  */
 const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
 const materialOf = (star: number): Good => -star;

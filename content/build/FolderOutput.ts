@@ -44,9 +44,9 @@ function encode(canvas: Canvas, extension: string): Uint8Array {
 }
 
 /**
- * The largest share of evenly translucent areas with which a sheet is still written as AVIF. Chromium misreads the
- * transparency of such areas in an AVIF: the faintest shades vanish, and dark glass becomes opaque. Sheets with more of
- * them become WebP, which is larger.
+ * The largest share of evenly translucent areas with which a sheet is still written as AVIF. Sheets with more of them
+ * become WebP, which is larger. Debian 12's Chromium misreads such areas in an AVIF, because of its libdav1d 1.0.0: the
+ * faintest shades vanish, and dark glass becomes opaque.
  */
 const MAX_GLASS = 0.05;
 

@@ -116,7 +116,7 @@ export const tally =
       lettering(context, character, 50, 51, { size: 38 });
     });
 
-/** A lacquered casket, with a glyph on its front if given, otherwise a lock. */
+/** A lacquered casket with a glyph on its front, or with a coin if no glyph is given. */
 export const casket =
   (color: string, emblem?: string): Painter =>
   (context) => {

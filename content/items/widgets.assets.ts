@@ -10,7 +10,7 @@ import { DENSITY, picture, sliced } from '#content/theme/picture';
 
 const LAMP = '#ffd870';
 
-/** A wash in the colour of a quality, for behind the title of a tips panel. */
+/** The background of the title in an item's tips: a band in the colour of the item's quality, with clouds. */
 const tipsTitle = (color: string) =>
   picture(560, 124, (context, width, height) => {
     const band = rounded(0, 0, width, height, 10);

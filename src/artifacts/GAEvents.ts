@@ -15,7 +15,7 @@ export interface GAEvents {
   SCMD_31401: [];
   /** A search has been made. */
   SCMD_31402: [reply: RecvRecord<31402>];
-  /** The resolve screen should open for artifacts or for horses (`kind`, an `EUiT`), on this `ResolvePage`. */
+  /** The resolve screen should show this page (a `ResolvePage`) for artifacts or horses (`kind`, an `EUiT`). */
   E17: [kind: number, page: number];
   /** Artifacts, horses or fragments may have been broken up or reborn, so the resolve screen should be updated. */
   EVT4: [];

@@ -74,5 +74,5 @@ export interface SkinEffectRow {
 export const skills = defineRows<SkillRow>('skill_data_json', 'skillData');
 export const buffs = defineRows<BuffRow>('skill_buff_data_json', 'buffData');
 export const effects = defineRows<EffectRow>('effect_data_json', 'skillEffectData');
-/** Effects with which a skin replaces those of a hero's skills. The key is the id of the skin's model. */
+/** The effects that a hero's skills have with a skin, instead of the usual ones. The key is the id of the skin's model. */
 export const skinEffects = defineRows<SkinEffectRow>('skin_effect_data_json', 'skinEffect');

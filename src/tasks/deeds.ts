@@ -108,7 +108,7 @@ export const RECORD_DEEDS = {
   /** How many month cards the player has at the same time. */
   monthCards: EType.atvMth,
   friends: EType.hFrn,
-  /** 1 once the player has joined or founded a guild. */
+  /** The value is 1 as soon as the player has joined or founded a guild. */
   guild: EType.jGld,
   arenaScore: EType.araP,
   leagueDivision: EType.kfLol,

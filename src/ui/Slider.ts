@@ -9,7 +9,7 @@ import { UiElement } from './UiElement';
  */
 export class Slider extends Range {
   declare readonly eventTypes: DisplayEvents & { change: [value: number] };
-  /** The distance between two values that the player can choose, counted from the minimum. */
+  /** The player can choose the minimum, and every value that is a whole number of steps above it. */
   step = 1;
   override touchChildren = false;
   override solid = true;

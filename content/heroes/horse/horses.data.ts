@@ -23,7 +23,7 @@ const ATTACK = '攻击型';
 const GUARD = '防御型';
 const CONTROL = '控制型';
 
-/** The horses by colour. Each pair of neighbours makes one entry of the handbook. */
+/** The horses by colour. The first two make an entry of the handbook, so do the next two, and so on. */
 // biome-ignore format: one horse to a line
 const stable: Record<number, HorseLine[]> = {
   2: [

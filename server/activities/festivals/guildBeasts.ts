@@ -49,8 +49,8 @@ export function keepGifts(world: World, run: Run, members: readonly { id: number
 }
 
 /**
- * When the activity is over, fixes which gifts of simulated players belong to which guild. After that, joining or
- * leaving a guild no longer changes any beast.
+ * Gives every simulated player's gifts to its present guild for good. Call this when the activity is over: from then on,
+ * joining or leaving a guild changes no beast.
  */
 export function closeBeasts(world: World, run: Run): void {
   const members = allGuilds(world).flatMap((guild) => guild.members.map(({ id }) => ({ id, guildId: guild.id })));

@@ -60,8 +60,8 @@ export const areSame = (some: unknown[], others: unknown[]) =>
 const isFinal = (target: DisplayObject) => target.lineage().some((node) => node instanceof Container && node.isFinal);
 
 /**
- * Whether a tap on the target can't be undone, and the target has only just appeared by itself. The player was then
- * about to tap something else.
+ * Whether a tap on the target can't be undone, and the player has not had time to read it: its view has opened by itself,
+ * less than a second ago.
  */
 export const isUnread = (target: DisplayObject) =>
   isFinal(target) &&

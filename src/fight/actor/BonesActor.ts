@@ -38,7 +38,7 @@ export class BonesActor extends BaseActor {
   isUnyield = false;
   /** The hero survives at 0 hit points, to rise again. */
   isBlh = false;
-  /** The hero cannot be revived. A word says so when it dies. */
+  /** The hero cannot be revived. When it dies, a floating word says that. */
   wdBanRe = false;
   /** The word that says that the hero fights on at 0 hit points has not been shown yet. */
   owesUnyieldFloat = false;

@@ -6,7 +6,7 @@ export interface AlertData {
   type?: (typeof alertType)[keyof typeof alertType];
   /** "提示" by default. */
   title?: string;
-  /** The text, with markup. Pass words that another player wrote through `escapeMarkup`. */
+  /** The text, as markup. Call `escapeMarkup` on every part that another player has written. */
   str: string;
   /** The caption of the cancel button, "取消" by default. */
   leftName?: string;

@@ -15,7 +15,7 @@ export interface WornChoiceRow {
   silk_desc: string;
   /** Whether the item suits the hero. */
   is_sy: boolean;
-  /** The item's extra attributes, from which the icon shows its levels. */
+  /** The item's extra attributes. They contain its levels, which the icon shows. */
   exattr?: readonly ItemExAttr[];
   /** Who wears the item, and in which slot. Undefined while it lies in the bag. */
   wearer?: { hero_id: number; hero_name: string; pos: number };

@@ -114,8 +114,8 @@ export function destinyProgress(floors: number): { reached?: table.DestinyActiva
 }
 
 /**
- * The attributes that one way to grow (`track`) gives at a level. For strengthening, they include the treasure's own
- * attributes, and for destiny, those that aren't active yet.
+ * The attributes that a treasure gives at a level of strengthening, refining or destiny (`track`). Strengthening includes
+ * the treasure's basic attributes. Destiny includes attributes that aren't active yet.
  */
 export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
   const bonus = levelRow(baseId, track, lev)?.attr ?? {};

@@ -67,7 +67,7 @@ interface DgnEvents {
   EVT4: [];
   /** The vein's level has been raised. */
   EVT5: [];
-  /** The summary of what the envoys share should show these lines. */
+  /** The lines for the window that says which gear the envoys share. */
   EVT11: [lines: string[]];
 }
 

@@ -29,7 +29,7 @@ export const CellType = {
   stairs: 99999,
 } as const;
 
-/** The pictures of the finds on `event` cells, in the order of the finds' texts. */
+/** What the player can find on an `event` cell: one picture for each text in `FINDS`, in the same order. */
 export const FIND_ICONS: readonly number[] = [CellType.event, 16];
 
 /** The board has five rows of five cells, which are numbered from 1. */

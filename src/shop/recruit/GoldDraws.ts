@@ -22,8 +22,8 @@ export class GoldDraws {
   private offered: GoldDraw | undefined;
 
   /**
-   * Asks the player to confirm ten draws if `draws` is 10, otherwise a single draw. Without `draw`, these are draws of
-   * famous heroes at the inn.
+   * Asks the player to confirm ten draws if `draws` is 10, otherwise a single draw. If `draw` is missing, the player
+   * recruits famous heroes at the inn.
    */
   showTips(draws: number, showType: EShowType = EShowType.recruit, draw?: GoldDraw): void {
     const count = draws === RECRUIT_TEN_COUNT ? draws : 1;

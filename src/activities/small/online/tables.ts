@@ -10,6 +10,6 @@ export interface OnlineGift {
 
 export const onlineGifts = defineRows<OnlineGift>('welfare_data_json', '4');
 
-/** How many seconds online the player needs for a gift in all. */
+/** How many seconds in total the player must be online before this gift can be claimed. */
 export const thresholdOf = (giftId: number): number =>
   onlineGifts.rows().reduce((sum, { id, ol_time }) => (id <= giftId ? sum + ol_time : sum), 0);

@@ -305,7 +305,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.snMsg(14319, { sys_type: this.ViewType });
   }
 
-  /** Whether the last fight of the match has been watched. */
+  /** Whether no further record of the match is left to ask for. */
   isStageEmpty(): boolean {
     return this.series.isEmpty;
   }

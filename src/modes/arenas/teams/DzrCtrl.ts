@@ -240,7 +240,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     return this.isUnderWay(31802, 14318);
   }
 
-  /** Whether the last fight of the challenge has been watched. */
+  /** Whether no further record of the challenge is left to ask for. */
   isStageEmpty(): boolean {
     return this.series.isEmpty;
   }
