@@ -95,6 +95,20 @@ export class ViewMgr extends Singleton {
     return this.shownViews.filter(({ isScreen }) => isScreen);
   }
 
+  /**
+   * What a tap beside the window counts as a tap on: the mask of the foremost dialog, or whatever covers the mask in the
+   * dialog's corner. Undefined if a screen is in front, or a dialog in which the player has unsaved work.
+   */
+  get backdrop(): DisplayObject | undefined {
+    for (const view of [...this.shownViews, ...this.upStack.views].reverse()) {
+      // Some screens have a mask, too, but the player can't see it.
+      if (this.shownScreens.includes(view)) return undefined;
+      const found = view.pick(0, view.height - 1);
+      if (found?.touchable) return view.hasUnsavedWork ? undefined : found;
+    }
+    return undefined;
+  }
+
   /** Whether the player is reading a reward, a fight result or another view with the dark mask. */
   get isReading(): boolean {
     return this.shownViews.some(({ hasDarkMask }) => hasDarkMask);

@@ -18,7 +18,10 @@ export interface PopupOptions {
   modal?: boolean;
   /** True leaves the bars of the main frame in front of the dialog. */
   isMainDown?: boolean;
-  /** True for a dialog in which the player is choosing something. A reconnect then doesn't close it. */
+  /**
+   * True for a dialog in which the player is choosing something. Then neither a reconnect nor a tap beside the game
+   * closes it.
+   */
   isForm?: boolean;
 }
 
@@ -74,6 +77,11 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     return this.viewId !== undefined && !afterOpenHooks[this.viewId] && !this.isMainDown;
   }
 
+  /** Whether the player is writing or choosing something in the view that would be lost if it closed. */
+  get hasUnsavedWork(): boolean {
+    return this.isForm || hasWriting(this);
+  }
+
   /**
    * Hook: the client has reconnected, and all controllers have requested their state again. The view is refilled as if
    * it had just been opened: `onShow`, its after-open hook, and `onReconnect` of its visible pages. A dialog that can't
@@ -82,7 +90,7 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   onReconnect(): void {
     if (this.isClosing) return;
     const fill = this.viewId && afterOpenHooks[this.viewId];
-    if (this.isFilledOnce && this.visible && !this.isForm && !hasWriting(this)) this.tapMask();
+    if (this.isFilledOnce && this.visible && !this.hasUnsavedWork) this.tapMask();
     if (this.isClosing || this.isDestroyed) return;
     if (this.isShown) this.showInPlace();
     if (!this.isDestroyed) fill?.();

@@ -170,6 +170,20 @@ test('a screen behind a link, or a dialog beneath another, is filled anew when i
   expect(openIds().at(-1)).toBe('shopUi');
 });
 
+test('a tap beside the window lands on the dialog in front, but not on one that a screen hides', () => {
+  const landsIn = () => {
+    stage.settle();
+    return views.openViews.find((view) => view.contains(views.backdrop))?.viewId;
+  };
+  for (const id of ['mainUpUi', 'shopUi', 'rankUi'] as const) open(id);
+  expect(landsIn()).toBe('rankUi');
+  views.showUpView('viewLoadUi');
+  expect(landsIn()).toBe('viewLoadUi');
+  views.closeUpView('viewLoadUi');
+  views.followLink(() => open('vipUi'));
+  expect(landsIn()).toBeUndefined();
+});
+
 test('a fight sends off the screens, and also a dialog that one of them hides', () => {
   const shown = () => views.shownViews.map(({ viewId }) => viewId);
   for (const id of ['mainUpUi', 'shopUi', 'rankUi'] as const) open(id);

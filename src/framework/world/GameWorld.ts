@@ -1,4 +1,4 @@
-import { Bitmap, Container, loader, stage } from '#engine';
+import { Bitmap, Container, type DisplayObject, loader, stage } from '#engine';
 import { assign } from '#engine/assign';
 import { NetMgr } from '#net/NetMgr';
 import { GameConfig } from '../config/GameConfig';
@@ -29,6 +29,17 @@ const MIN_FILL_WIDTH = 220;
 const near = (a: number, b: number) => Math.abs(a - b) < 0.01;
 
 /**
+ * The pictures around the layers. They cover most of a wide window, so a tap on them counts as one on the mask of the
+ * dialog in front.
+ */
+class Surroundings extends Container {
+  protected override pickContent(x: number, y: number): DisplayObject | undefined {
+    const fill = super.pickContent(x, y);
+    return fill && (ViewMgr.gInst().backdrop ?? fill);
+  }
+}
+
+/**
  * The root of everything on the screen: the layers, scaled to fit the stage, and the pictures that fill the space
  * around them.
  */
@@ -39,7 +50,7 @@ export class GameWorld extends Container {
   private readonly openSceneSlot = this.addChild(new Container());
   private readonly roundFightSlot = this.addChild(new Container());
   private readonly viewNode = this.addChild(new Container());
-  private readonly fills = this.addChild(new Container());
+  private readonly fills = this.addChild(new Surroundings());
   private openScene: OpenSceneLayer | undefined;
   private roundFight: RoundFightLayer | undefined;
 

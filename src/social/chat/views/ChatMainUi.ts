@@ -107,6 +107,11 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
   }
 
+  /** The input can also hold a face or an item, which the player has not typed. */
+  override get hasUnsavedWork(): boolean {
+    return this.parts.chatText.text !== '';
+  }
+
   /** Nothing to do after a reconnect: the typed text must stay, and the history is requested without this view. */
   override onReconnect(): void {}
 
