@@ -21,11 +21,18 @@ test('a click beside the game closes the dialog in front, but not one that is be
     expect(await player.views()).toContain(CARD);
   });
 
-  await test.step('a name that is being typed stays, and only the field loses the focus', async () => {
+  await test.step('the mouse may leave the field while it selects text, and a click beside keeps the text', async () => {
     await player.tap(CARD, 'changeNameBtn');
     await player.tap(RENAME, 'nameInput');
     const field = player.page.locator('input');
     await player.page.keyboard.type('常山赵子龙');
+    const { x, y, width, height } = (await field.boundingBox())!;
+    await mouse.move(x + width / 2, y + height / 2);
+    await mouse.down();
+    await mouse.move(BESIDE.x, y + height / 2, { steps: 4 });
+    await mouse.up();
+    expect(await field.evaluate((input: HTMLInputElement) => input.selectionStart)).toBe(0);
+    expect(await field.evaluate((input: HTMLInputElement) => input.selectionEnd)).toBeLessThan(5);
     await player.tapAt(BESIDE);
     await expect(field).toHaveCount(0);
     await player.wait(1000);

@@ -117,7 +117,11 @@ export class Screen {
     assign(element.style, {
       width: `${width}px`,
       height: `${height}px`,
-      transform: `matrix(${[a, b, c, d, tx, ty]})`,
+      // Don't move the element with `transform`: if the mouse leaves it while selecting, Chromium would select the text
+      // on the wrong side.
+      left: `${tx}px`,
+      top: `${ty}px`,
+      transform: `matrix(${[a, b, c, d, 0, 0]})`,
     });
     const inSight = visualViewport ? visualViewport.offsetTop + visualViewport.height : innerHeight;
     const covered = this.frame.offsetHeight - inSight;

@@ -106,7 +106,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     element.setAttribute('autocorrect', 'off');
     element.inputMode = kind === 'number' ? 'numeric' : 'text';
     element.style.cssText =
-      'position:absolute;left:0;top:0;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
+      'position:absolute;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
     assign(element.style, { font: cssFont(format), color: cssColor(format.color), textAlign: format.align });
     if (multiline) element.style.lineHeight = `${format.size + format.lineSpacing}px`;
     this.listenTo(element);
