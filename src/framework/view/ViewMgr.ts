@@ -388,7 +388,10 @@ export class ViewMgr extends Singleton {
     });
   }
 
-  /** Creates a view and adds it to the stage. Returns undefined if the view has closed itself meanwhile. */
+  /**
+   * Creates a view, adds it to the stage and shows it. Returns undefined if the view has closed itself before its first
+   * `onShow`. A view that closes itself in `onShow` is returned.
+   */
   private create(id: ViewId, place: (view: ViewUiBase) => void): ViewUiBase | undefined {
     const View = mapClass[id];
     if (!View) return undefined;
