@@ -17,9 +17,11 @@ export class ChangeNameUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, cancelBtn, okBtn, nameInput, costTxt, costImg } = this.parts;
     const roles = RoleCtrl.gInst();
+    const rename = () => roles.send12072(nameInput.text);
     const isFree = (roles.getRoleInfo()?.rename_cnt ?? 0) < FREE_RENAMES;
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
-    this.tap(okBtn, () => roles.send12072(nameInput.text));
+    this.tap(okBtn, rename);
+    nameInput.on('submit', rename, this);
     costTxt.text = isFree ? '首次更改免费哦~' : `改名需消耗${RENAME_GOLD}`;
     costTxt.style = isFree ? 'newfontStyle30' : 'newfontStyle36';
     costImg.source = GlobalCtrl.gInst().getAssetsImgByLabel('gold');

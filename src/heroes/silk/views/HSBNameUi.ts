@@ -15,13 +15,23 @@ const skin = defineSkin(
 
 /** Asks for a scheme's name. */
 export class HSBNameUi extends ViewUiBase.of(skin) {
+  /** What to do with the name. */
+  private use: ((name: string) => void) | undefined;
+
   constructor() {
     super();
     const { window, closeBtn, cancelBtn, okBtn, nameInput } = this.parts;
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
+    this.tap(okBtn, this.finish);
+    nameInput.on('submit', this.finish, this);
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT127', (proposed, use) => {
       nameInput.text = proposed;
-      this.closingTap(okBtn, () => use(nameInput.text));
+      this.use = use;
     });
+  }
+
+  private finish(): void {
+    this.onHide();
+    this.use?.(this.parts.nameInput.text);
   }
 }

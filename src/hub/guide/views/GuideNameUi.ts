@@ -14,12 +14,13 @@ export class GuideNameUi extends ViewUiBase.of(skin) {
 
   constructor() {
     super();
-    const { cp0: panel, cp2: man, cp3: woman, cp4: confirm, cp6: random, cp7: reveal } = this.parts;
+    const { cp0: panel, cp2: man, cp3: woman, cp4: confirm, cp5: name, cp6: random, cp7: reveal } = this.parts;
     this.popup({ modal: true });
     man.on('change', () => this.choose(MAN));
     woman.on('change', () => this.choose(WOMAN));
     this.tap(random, this.suggestName);
     this.tap(confirm, this.submit);
+    name.on('submit', this.submit, this);
     this.choose(MAN);
     panel.mask = reveal;
     Tween.of(reveal)

@@ -64,10 +64,12 @@ const nameSkin = defineSkin(
 export class GdCgnNameUi extends ViewUiBase.of(nameSkin) {
   constructor() {
     super();
-    const { parts } = this;
-    this.popup({ tween: parts.window, close: parts.closeBtn });
-    parts.cost.show(gold(RENAME_GOLD));
-    this.tap(parts.okBtn, () => membership().rename(parts.nameInput.text));
+    const { window, closeBtn, nameInput, cost, okBtn } = this.parts;
+    const rename = () => membership().rename(nameInput.text);
+    this.popup({ tween: window, close: closeBtn });
+    cost.show(gold(RENAME_GOLD));
+    this.tap(okBtn, rename);
+    nameInput.on('submit', rename, this);
   }
 }
 

@@ -20,6 +20,7 @@ export class GmUi extends Widget.of(skin) {
     for (const list of [parts.results, parts.history]) list.on('itemTap', (line) => line.pick());
     parts.searchInput.on('change', (text) => this.search(text));
     this.tap(parts.sendBtn, this.send);
+    parts.commandInput.on('submit', this.send, this);
     this.tap(parts.historyBtn, () => this.showPopups(false, !parts.historyGroup.visible));
     this.tap(parts.minimiseBtn, () => {
       parts.body.visible = !parts.body.visible;

@@ -19,8 +19,10 @@ const skin = defineSkin(
 export class GiftExchangeUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { parts } = this;
-    this.popup({ tween: parts.window, close: parts.closeBtn });
-    this.tap(parts.exchangeBtn, () => SettingCtrl.gInst().send11131(parts.codeInput.text));
+    const { window, closeBtn, codeInput: code, exchangeBtn } = this.parts;
+    const exchange = () => SettingCtrl.gInst().send11131(code.text);
+    this.popup({ tween: window, close: closeBtn });
+    this.tap(exchangeBtn, exchange);
+    code.on('submit', exchange, this);
   }
 }

@@ -22,7 +22,8 @@ export class SerSetUi extends ViewUiBase.of(skin) {
     const { ctrl, parts } = this;
     this.popup({ tween: parts.window, close: parts.closeBtn });
     parts.tabs.on('change', (tab) => ctrl.updateSerView(tab));
-    this.tap(parts.mainBtn, () => this.mainActions[parts.tabs.selectedIndex]?.[1]());
+    this.tap(parts.mainBtn, this.act);
+    parts.codeInput.on('submit', this.act, this);
     this.tap(parts.bugBtn, () => ctrl.openCommitBugUi());
     this.tap(parts.copyInfoBtn, () => PlatformMgr.gInst().copyText(parts.info.map(({ text }) => text).join('')));
     this.aDEvtLit(ctrl, 'EVT1', (questions) => {
@@ -33,6 +34,11 @@ export class SerSetUi extends ViewUiBase.of(skin) {
       ctrl.updateSerView(parts.tabs.selectedIndex);
     });
     this.aDEvtLit(ctrl, 'EVT4', this.showTab);
+  }
+
+  /** Does what the main button says. */
+  private act(): void {
+    this.mainActions[this.parts.tabs.selectedIndex]?.[1]();
   }
 
   private showTab(tab: ServiceTab): void {
