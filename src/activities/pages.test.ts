@@ -19,6 +19,8 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo, isOpen } from '#test/support/windows';
+import { DEVOTIONS } from './festivals/luckBeast/PropitiousActivityConst';
+import { PropitiousActivityCtrl } from './festivals/luckBeast/PropitiousActivityCtrl';
 import { DesenoActivityCtrl } from './limited/DesenoActivityCtrl';
 
 // The hubs 对酒当歌, 佳节庆典, 瑞兽呈祥 and 限时活动.
@@ -470,4 +472,18 @@ test('瑞兽商店, 积分商城, 活动商店: when its run has ended, a shop c
   client.command('结束活动 3401');
   await client.visit('yearBeast');
   expect(client.texts('actBsUi', 'timeLab')).toEqual(['结算中']);
+});
+
+test('瑞兽良缘: a refused offering leaves the pending ones of other kinds counted', async () => {
+  const [copper, silver] = DEVOTIONS;
+  const client = new TestClient(new TestServer().enter('veteran'), '清空背包', `获得物品 ${silver.base_id} 1`);
+  const devoteSilver = () => {
+    // Lose the offering, so that it stays pending.
+    vi.mocked(NetMgr.gInst().sendAgain).mockReturnValueOnce(true);
+    return PropitiousActivityCtrl.gInst().devote(silver);
+  };
+  const first = devoteSilver();
+  NetMgr.gInst().sendMsg(19062, { type: copper.type, num: 99 });
+  await client.wait(500);
+  expect([client.texts().includes('已达捐献上限'), first, devoteSilver()]).toEqual([true, true, false]);
 });

@@ -202,7 +202,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     const { type, devote_copper_num, devote_silver_num } = reply;
     // After a refusal, the server also refuses the offerings of this kind that are still pending, so stop counting
     // them.
-    if (this.refused(reply)) this.given.clear();
+    if (this.refused(reply)) this.given.delete(type);
     else {
       this.given.set(type, Math.max(0, (this.given.get(type) ?? 0) - 1));
       this.change({ devote_copper_num, devote_silver_num, join_flag: 1 });
