@@ -25,7 +25,6 @@ import {
   typeRedKey,
 } from './DailyDungeonConst';
 import {
-  dotLevelOf,
   floorsTypeOf,
   hasFloors,
   hasFreeEntry,
@@ -77,9 +76,6 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
-    // Draw the red dot of the secret realms when the player reaches the dot's own level, some levels after the realms
-    // have opened.
-    RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 
   /**
@@ -174,16 +170,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   private upScmd11004(state: DungeonTypeState): void {
     const view = listViewOf(state, RoleCtrl.gInst().getRoleInfo());
     this.held.set(state.type, { state, view });
-    this.drawDot(state.type);
+    this.setRed(state.type, hasFreeEntry(view, RoleCtrl.gInst().level));
     this.sendEvent('EVT1', view);
     EpncCtrl.gInst().chkEpncRed();
     if (state.type === Type.fairyland) this.realms.gFaRP();
-  }
-
-  /** Sets the red dot of a dungeon type by its latest state, if there is one. */
-  private drawDot(type: number): void {
-    const view = this.viewOf(type);
-    if (view) this.setRed(type, hasFreeEntry(view, RoleCtrl.gInst().level));
   }
 
   private markAwardTaken(dungeonId: number): void {

@@ -109,7 +109,7 @@ export const hasWaitingAward = (view: DungeonListView): boolean =>
   view.dungeon_data_list.some(({ get_pass }) => get_pass === PassAward.waiting);
 
 /** The role level from which free entries light the red dot. */
-export const dotLevelOf = (type: number): number =>
+const dotLevelOf = (type: number): number =>
   type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
 
 /** Whether a player of this level gets a red dot for unused free entries. In the tower, bought entries count, too. */

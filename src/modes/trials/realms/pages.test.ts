@@ -10,7 +10,7 @@ import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
-import { buyType, dailyDungeonType as Type, typeRedKey } from '../dungeons/DailyDungeonConst';
+import { buyType, dailyDungeonType as Type } from '../dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
 import { gDgnBase } from '../dungeons/dungeonRules';
 import { secretAreas } from '../tables';
@@ -122,11 +122,12 @@ test('九州秘境: 探险 calls no longer than entries are free', async () => {
   expect(calls).toEqual([true, false]);
 });
 
-test('九州秘境: free entries have a dot as soon as their level is reached', async () => {
+test('九州秘境: 探险 calls as soon as the realms open', () => {
   const client = new TestClient(new TestServer().enter());
-  const dots = ['设等级 79', '设等级 80'].map((command) => {
+  vi.spyOn(AdvCtrl.gInst(), 'getRed').mockReturnValue(false);
+  const calls = ['设等级 74', '设等级 75'].map((command) => {
     client.command(command);
-    return RedCtrl.gInst().getRedDotIsShow(typeRedKey(Type.fairyland));
+    return RedCtrl.gInst().getRedDotIsShow(buildingRedKey(EFuncType.adventure));
   });
-  expect(dots).toEqual([false, true]);
+  expect(calls).toEqual([false, true]);
 });
