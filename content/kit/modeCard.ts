@@ -5,7 +5,7 @@ import { fretCorner, goldEdge } from '#content/art/ornament';
 import { darken, withAlpha } from '#content/art/palette';
 import type { Recipe } from '#content/art/puppet/recipe';
 import { fillShape, inCorners, inside, rounded } from '#content/art/shapes';
-import { lettering } from '#content/art/wordArt';
+import { lettering, textWidth } from '#content/art/wordArt';
 import { figure } from '#content/shop/figures';
 
 const WIDTH = 672;
@@ -41,8 +41,8 @@ export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (b
         for (const [index, recipe] of puppets.slice(0, 2).entries())
           figure(context, recipe, 596 - index * 196, 236, 226, index === 0 ? -1 : 1);
         // A long name gets smaller letters, since a closed mode shows to the right of its name why it is closed.
-        const letter = Math.min(60, 252 / title.length);
-        lettering(context, title, 32 + (letter * title.length) / 2, 70, { size: letter });
+        const size = Math.min(60, 252 / textWidth(title, { size: 1 }));
+        lettering(context, title, 32 + textWidth(title, { size }) / 2, 70, { size });
       });
       goldEdge(context, frame, 0, HEIGHT, 3);
       inCorners(context, WIDTH, HEIGHT, () => fretCorner(context, 8, 8, 20));
