@@ -1,5 +1,6 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { sortHeroList } from '#heroes/roster/rosterRules';
@@ -155,6 +156,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   /** Called for a tap on a hero's card: adds the hero to the formation, or removes it. */
   clickEmbattleHeroItem(hero: FormationHero): void {
+    if (isSecondTap(hero)) return;
     if (this.isEmbattleCanChoice(hero) && !this.isEmbattleChoice(hero)) this.addEmbattleById(hero);
     else this.delEmbattleById(hero);
   }

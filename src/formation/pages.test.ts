@@ -1,18 +1,21 @@
 import { expect, test, vi } from 'vitest';
-import { ViewMgr } from '#framework';
+import { type Point, stage } from '#engine';
+import { type ViewId, ViewMgr } from '#framework';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { ownHero } from '#test/support/heroes';
-import { find } from '#test/support/page/find';
+import { find, pressPoint } from '#test/support/page/find';
+import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import type { Label } from '#ui';
-import { EbHaloType, embattleSecType, embattleType } from './EmbattleConst';
+import { EbHaloType, embattleSecType, embattleType, TeamTypes } from './EmbattleConst';
 import { EmbattleCtrl } from './EmbattleCtrl';
 import { formationModes } from './modes';
+import { ComEmbattleCtrl } from './teams/ComEmbattleCtrl';
 
 const ZHAO_YUN = 205050;
 const ZHANG_FEI = 205040;
@@ -146,4 +149,31 @@ test('推荐阵容, 阵法光环: each line-up has its own heroes and advice', a
     ...['旗鼓相当', '上阵两个阵营各3名武将', '全队攻击+12%，生命+12%'],
     ...['名扬四海', '已激活', '上阵同一阵营4名武将', '全队攻击+8%，生命+10%'],
   ]);
+});
+
+test('布阵, 大汉皇陵: a double tap on a card puts the hero in, and another one takes him out', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
+  const lineUps: [view: ViewId, list: string, open: () => unknown][] = [
+    [LINE_UP, 'itemGroup', () => EmbattleCtrl.gInst().openEmbattle(embattleType.base)],
+    [LINE_UP, 'itemGroup', () => EmbattleCtrl.gInst().openEmbattle(embattleType.maze)],
+    ['comEmbattleUi', 'itemGroup', () => ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league)],
+    ['adventureHeroMainUi', 'heroList', () => ViewMgr.gInst().showView('adventureHeroMainUi')],
+  ];
+  for (const [view, list, open] of lineUps) {
+    ViewMgr.gInst().closeAllView();
+    open();
+    await client.wait(1000);
+    const ticks = () => count(view, `${list}_gouGroup`);
+    const counts = [ticks()];
+    for (let round = 0; round < 2; round++) {
+      const { x, y } = pressPoint(find({ scope: view, path: `${list}_item1` })!) as Point;
+      stage.touch.tap(x, y);
+      await client.wait(200);
+      stage.touch.tap(x, y);
+      await client.wait(1000);
+      counts.push(ticks());
+    }
+    const before = counts[0] ?? 0;
+    expect(counts, view).toEqual([before, before + 1, before]);
+  }
 });

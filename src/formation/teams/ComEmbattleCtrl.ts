@@ -1,4 +1,5 @@
 import { CtrlBase } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { saySaved } from '../afterSave';
@@ -132,6 +133,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
    * Called for a tap on a hero's card: takes the hero out of its team, or adds it to the current team if it has none.
    */
   clickEmbattleHeroItem(hero: FormationHero): void {
+    if (isSecondTap(hero)) return;
     if (this.isEmbattleChoice(hero)) this.delEmbattleById(hero);
     else this.addEmbattleById(hero);
   }

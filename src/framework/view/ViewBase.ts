@@ -1,6 +1,7 @@
 import { clock, type DisplayObject, Ease, stage, TextEditor, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { Image, type Skin, UiElement } from '#ui';
+import { DOUBLE_TAP_MS } from '../util/doubleTap';
 import { GameWorld } from '../world/GameWorld';
 import type { ViewId } from './ViewConst';
 import { ViewMgr } from './ViewMgr';
@@ -9,8 +10,6 @@ import { Widget } from './Widget';
 const TWEEN_MS = 500;
 const MASK_FADE_OUT_MS = 400;
 const DARK_MASK = 'sys_mask_hei';
-/** How long a new popup ignores taps beside it. Otherwise the second tap of a double tap would close it. */
-const DOUBLE_TAP_MS = 300;
 
 /** A component that fills the window. It can have a mask behind it, and tweens for opening and closing. */
 export class ViewBase<S extends Skin = Skin> extends Widget<S> {
@@ -93,6 +92,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (!this.maskImage) return;
     this.maskImage.touchable = true;
     this.addVTapLit(this.maskImage, () => {
+      // The second tap of a double tap must not close the popup that the first one has opened.
       if (clock.now() - this.maskedAt >= DOUBLE_TAP_MS) this.tapMask();
     });
   }

@@ -1,4 +1,5 @@
 import { ViewMgr, ViewUiBase, VRdBase } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
 import { sortHeroList } from '#heroes/roster/rosterRules';
@@ -51,7 +52,7 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     const { window, closeBtn, item, typeGroup, heroList, buzhenBtn, enterBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     for (const [index, head] of item.entries()) head.onTap = () => this.clkCzItem(this.slots[index]);
-    heroList.on('itemTap', ({ hero }) => this.clkCzItem(hero));
+    heroList.on('itemTap', ({ hero }) => isSecondTap(hero) || this.clkCzItem(hero));
     typeGroup.onSelect = () => {
       this.draw();
       heroList.scrollToIndex(0);
