@@ -48,7 +48,12 @@ export class FightResults {
   showFightSuccess(endOfTrial = false): void {
     const role = RoleCtrl.gInst().getRoleInfo();
     const awardsInfo = endOfTrial ? rewards().gEndFightRw() : this.takeFightRewards();
-    if (endOfTrial) rewards().clearEndFRw();
+    if (endOfTrial) {
+      rewards().clearEndFRw();
+      // The trial has paid its experience during the run. What has been earned since the last `noteExp()` may come from
+      // elsewhere, so the bar stands still.
+      this.noteExp();
+    }
     this.showFightSuccessUi();
     if (!role) return;
     const viewType = this.ctrl.getFightType() === Type.siege ? Type.siege : undefined;

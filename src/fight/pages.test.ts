@@ -35,9 +35,13 @@ test('胜利: it shows only what its own fight has brought', async () => {
     ViewMgr.gInst().closeView('fightSuccessUi');
   }
   expect(shown).toEqual([['3', itemConfigs.row(Item.coinBag)?.name], []]);
-  client.command(`获得物品 ${Item.coinBag} 3 ${Notice.endOfFight}`);
-  FightCtrl.gInst().results.showFightSuccess(true);
+  const { results } = FightCtrl.gInst();
+  results.noteExp();
+  client.command('获得经验 500', `获得物品 ${Item.coinBag} 3 ${Notice.endOfFight}`);
+  results.showFightSuccess(true);
   expect(BackpackCtrl.gInst().rewards.gEndFightRw()).toBeUndefined();
+  const { curExp, lastCurExp, lastMaxExp } = results.expGain;
+  expect([lastCurExp, lastMaxExp]).toEqual([curExp, 0]);
 });
 
 type ResultId = 'fightSuccessUi' | 'exchangSuccessUi' | 'fightFailUi';
