@@ -4,8 +4,10 @@ import { Screen } from '#engine/screen/Screen';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { VersionController } from '#framework/config/VersionController';
 import { featuresPort, fillPort, resumePort } from '#framework/ports';
+import { explainMissing } from '#framework/res/explainMissing';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { Schedule } from '#framework/util/Schedule';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { registerViews } from '#framework/view/viewRegistry';
 import { GameWorld } from '#framework/world/GameWorld';
 import { NetMgr } from '#net/NetMgr';
@@ -31,6 +33,7 @@ export async function boot(): Promise<void> {
   registerViews(startViews);
   fillPort(featuresPort, { ready: loadFeatures, loadModes });
   NetMgr.gInst().keepUnheard();
+  ViewMgr.gInst().events.on('missing', (_, files) => void explainMissing(files));
   wirePlatform();
 
   stage.mount(await track(Screen.open(stage, 'game')));

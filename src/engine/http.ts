@@ -14,6 +14,9 @@ export interface HttpOptions {
  */
 export const DOWNLOAD_LIMIT_MS = 120_000;
 
+/** The server has no file at an address. */
+export class NotFoundError extends Error {}
+
 /**
  * Fetches an address, and rejects if the status is not 2xx. Downloads have a low priority by default: a browser fetches
  * only six files at a time, and a hundred files fetched in advance would hold up a request that the player is waiting
@@ -25,6 +28,7 @@ export async function download(address: string, options?: HttpOptions): Promise<
     priority: 'low',
     ...options,
   });
+  if (response.status === 404) throw new NotFoundError('HTTP status 404');
   if (!response.ok) throw new Error(`HTTP status ${response.status}`);
   return response;
 }

@@ -1,7 +1,17 @@
 import { equipmentId } from '#content/heroes/equipment/gearIds';
 import { Item } from '#content/items/items.data';
 import { expect, type Player, test } from '#test/support/journey';
-import { chooseAccount, FIGHT_MS, give, openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
+import {
+  chooseAccount,
+  enterGame,
+  FIGHT_MS,
+  give,
+  openBuilding,
+  readStory,
+  selectTab,
+  skipFight,
+  takeReward,
+} from '#test/support/routes';
 
 /** Makes requests for matching files fail: all of them, or only the first `times`. */
 async function refuse(player: Player, files: string, times = Number.POSITIVE_INFINITY): Promise<void> {
@@ -56,6 +66,39 @@ test('a main screen that cannot load leaves the one on show in force', async ({ 
   expect(await player.script<typeof import('./files.page')>('files').currentTab()).toBe('fight');
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
+});
+
+test('a page whose files are gone offers to reload, once the site has been built anew', async ({ player }) => {
+  const { page } = player;
+  const scene = player.script<typeof import('./files.page')>('files');
+  const isAskedAtChapters = async () => {
+    await player.hides('stage', { text: '资源加载失败' });
+    await scene.openChapters();
+    await player.sees('stage', '资源加载失败');
+    return (await player.views()).includes('aletNormalUi');
+  };
+  player.tolerate(/Could not load/);
+  await player.enter({ account: 'veteran' });
+  await page.route('**/chapterbg.jpg', (route) => route.fulfill({ status: 404 }));
+  expect(await isAskedAtChapters(), 'while only that file is missing').toBe(false);
+  await page.route('**/*_version.json', (route) => route.fulfill({ json: { 'ui/hangup/chapterbg.jpg': 'new' } }));
+
+  await player.command('关战 1');
+  await player.shows('stage', 'passBtn', FIGHT_MS);
+  expect(await isAskedAtChapters(), 'during a fight').toBe(false);
+  await skipFight(player);
+  await player.tapAt({ x: 8, y: 8 });
+
+  await scene.openRenaming();
+  await player.type('changNameUi', 'nameInput', '常山子龙');
+  expect(await isAskedAtChapters(), 'while a name is being written').toBe(false);
+  await player.tap('changNameUi', 'cancelBtn');
+
+  await scene.openChapters();
+  await player.sees('aletNormalUi', '游戏已更新');
+  await Promise.all([page.waitForEvent('load'), player.tap('aletNormalUi', 'okBtn').catch(() => {})]);
+  await enterGame(player);
+  await player.shows('cityMainUi');
 });
 
 test('a screen whose files come only during a fight waits beneath it', async ({ player }) => {

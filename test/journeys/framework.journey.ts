@@ -140,6 +140,21 @@ test('a missing table stops the progress with a message, and a retry enters the 
   expect(await player.timesSent(10006)).toBe(1);
 });
 
+test('if a table is gone because the site has been built anew, a retry loads the page again', async ({ player }) => {
+  const { page } = player;
+  player.tolerate(/Could not load/);
+  await page.route('**/error_code_data.json', (route) => route.fulfill({ status: 404 }));
+  await player.open();
+  await page.route('**/*_version.json', (route) => route.fulfill({ json: { 'error_code_data.json': 'new' } }));
+  await chooseAccount(player);
+  await player.tap('selectServerUi', 'startBtn');
+  await player.sees('stage', '游戏资源加载失败');
+  await page.unrouteAll();
+  await Promise.all([page.waitForEvent('load'), player.tap('stage', 'loadFailure_retryBtn').catch(() => {})]);
+  await enterGame(player);
+  await player.shows('cityMainUi');
+});
+
 test('alerts, tips and notices', async ({ player }) => {
   await player.enter();
   await scene(player).showAlert({ str: '是否花费<font color="#2f7516">50元宝</font>刷新商店？', isEmptyClose: true });

@@ -1,7 +1,7 @@
 import { Texture } from '../display/Texture';
 import { EventDispatcher } from '../EventDispatcher';
 import type { ResourceConfig, ResourceType } from '../formats';
-import { download } from '../http';
+import { download, NotFoundError } from '../http';
 import { track } from '../inFlight';
 import { report } from '../report';
 import { BitmapFont } from '../text/BitmapFont';
@@ -80,6 +80,8 @@ class Loader extends EventDispatcher<LoaderEvents> {
   /** Files by address, including those that were requested by key. */
   private readonly loaded = new Map<string, LoadedFile>();
   private readonly loading = new Map<string, Promise<unknown>>();
+  /** The addresses of the files that the server didn't have at the last attempt. */
+  private readonly gone = new Set<string>();
   private sweeper: Timer | undefined;
   /** The memory that all decoded pictures take. */
   private pictureBytes = 0;
@@ -201,6 +203,11 @@ class Loader extends EventDispatcher<LoaderEvents> {
     }
   }
 
+  /** Whether the last attempt to load a file has failed because the server doesn't have it. */
+  isGone(name: string): boolean {
+    return this.gone.has(this.addressOf(name));
+  }
+
   /** Keeps a loaded file in memory, shown or not, until `release` has been called as often as `keep`. */
   keep(name: string): void {
     const file = this.fileOf(name);
@@ -275,6 +282,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
   }
 
   private async read(address: string, type: ResourceType): Promise<unknown> {
+    this.gone.delete(address);
     try {
       const resource = await readResource(type, address, (each) => this.realAddress(each));
       this.loaded.set(address, { ...resource, keepers: 0, lastUse: clock.now() });
@@ -282,6 +290,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
       if (resource.pixels) this.sweeper ??= clock.every(SWEEP_MS, this.sweep, this);
       return resource.value;
     } catch (error) {
+      if (error instanceof NotFoundError) this.gone.add(address);
       report(`Could not load ${address}`, error);
       return undefined;
     }

@@ -18,6 +18,16 @@ export class VersionController extends Singleton {
     return this.list ? mapAddress(address, this.list) : address;
   }
 
+  /** Whether the site has been built anew since the page was opened. The files that the page needs may then be gone. */
+  async isOutdated(): Promise<boolean> {
+    try {
+      const list: VersionList = JSON.parse((await this.ask()) ?? '');
+      return JSON.stringify(list) !== JSON.stringify(this.list);
+    } catch {
+      return false;
+    }
+  }
+
   private ask(): Promise<string | undefined> {
     return new Promise((resolve, reject) => {
       Http.gInst().httpGet(VERSION_LIST_ADDRESS, 3, resolve, () => reject(new Error('No version list')));

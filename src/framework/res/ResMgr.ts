@@ -87,6 +87,11 @@ export class ResMgr extends Singleton {
     this.views.load(viewId, paths, callback);
   }
 
+  /** Whether one of a view's files could not be loaded because the server doesn't have it. */
+  isUiFileGone(paths: readonly string[]): boolean {
+    return this.views.isOneGone(paths);
+  }
+
   /**
    * Gives back a view's files after a delay. If the view opens again before that, it needn't load anything, unless
    * memory has run short.

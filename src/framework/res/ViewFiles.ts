@@ -74,6 +74,12 @@ export class ViewFiles {
     }));
   }
 
+  /** Whether one of the files could not be loaded because the server doesn't have it. */
+  isOneGone(paths: readonly string[]): boolean {
+    const names = paths.map((path) => this.nameOf(path));
+    return names.some((name) => name !== undefined && loader.isGone(name));
+  }
+
   private async fetch(viewId: string, path: string): Promise<boolean> {
     const name = this.nameOf(path);
     if (name === undefined) {

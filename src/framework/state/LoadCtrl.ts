@@ -4,6 +4,7 @@ import { setTimeZone } from '#engine/time/calendar';
 import { NetMgr } from '#net/NetMgr';
 import { loadFonts, loadTheme, setAssetRoot } from '#ui';
 import { GameConfig } from '../config/GameConfig';
+import { VersionController } from '../config/VersionController';
 import { RESOURCE_ROOT } from '../config/versions';
 import { CtrlBase } from '../core/CtrlBase';
 import { GlobalCtrl } from '../global/GlobalCtrl';
@@ -88,11 +89,12 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const run = ++this.loadRun;
     this.showView('loadUi');
     const loaded = await this.loadGameFiles();
+    const isOutdated = !loaded && (await this.isOutdated());
     if (!this.isLoading(run)) return;
     if (!loaded) {
       // If the connection was lost, reconnecting leads back to this state or asks the player, so don't ask here.
       if (!NetMgr.gInst().isConnecting()) return;
-      this.failure = LoadFailure.show('游戏资源加载失败', () => this.loadGameRes());
+      this.failure = LoadFailure.show('游戏资源加载失败', () => (isOutdated ? host.reload() : this.loadGameRes()));
       return;
     }
     platformPort.checkIsCreateRole();
@@ -147,6 +149,12 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       () => sound.loadMusic('fight'),
       () => loadFonts('full'),
     );
+  }
+
+  /** Whether the game's files are gone because the site has been built anew. Only a reload of the page helps then. */
+  private async isOutdated(): Promise<boolean> {
+    const isGone = loader.keysOf(GAME_GROUP).some((key) => loader.isGone(key));
+    return isGone && VersionController.gInst().isOutdated();
   }
 
   private closeFailure(): void {

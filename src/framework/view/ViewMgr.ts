@@ -28,7 +28,7 @@ interface ViewMgrEvents {
   /** A view has been destroyed. */
   closed: [id: ViewId, view: ViewUiBase];
   /** A view can't open, because its files failed to load. */
-  missing: [id: ViewId];
+  missing: [id: ViewId, files: readonly string[]];
 }
 
 /** What a fight hides: only the screens, or the dialogs too. */
@@ -366,10 +366,8 @@ export class ViewMgr extends Singleton {
     const opening = this.openings.get(id);
     this.openings.delete(id);
     if (this.openings.size === 0) this.closeUpView('viewLoadUi');
-    if (opening && !success && !opening.isOwed) {
-      this.showTips('资源加载失败，请稍后重试');
-      this.events.emit('missing', id);
-    } else if (opening && !this.stack.find(id)) this.finishOpening(id, opening);
+    if (opening && !success && !opening.isOwed) this.events.emit('missing', id, opening.files);
+    else if (opening && !this.stack.find(id)) this.finishOpening(id, opening);
     if (success && !this.stack.find(id)) this.releaseFiles(id);
   }
 

@@ -1,0 +1,31 @@
+import { host } from '#engine';
+import { AlertCtrl } from '../alert/AlertCtrl';
+import { VersionController } from '../config/VersionController';
+import { ViewMgr } from '../view/ViewMgr';
+import { hasWriting } from '../view/ViewUiBase';
+import { ResMgr } from './ResMgr';
+
+/** Whether a question would disturb: the player is in a fight, is writing something, or has another question to answer. */
+function isBusy(): boolean {
+  const views = ViewMgr.gInst();
+  const isFighting = views.systemViews.some(({ isAside }) => isAside);
+  return isFighting || views.openViews.some(hasWriting) || views.viewIsVisible('aletNormalUi');
+}
+
+/**
+ * Tells the player that a view can't open because these files failed to load. If they are gone because the site has
+ * been built anew, trying again is no use. So the game then offers to reload the page.
+ */
+export async function explainMissing(files: readonly string[]): Promise<void> {
+  const isOutdated = ResMgr.gInst().isUiFileGone(files) && (await VersionController.gInst().isOutdated());
+  if (!isOutdated || isBusy()) {
+    ViewMgr.gInst().showTips('资源加载失败，请稍后重试');
+    return;
+  }
+  AlertCtrl.gInst().showAlert({
+    str: '游戏已更新，重新载入后才能打开此界面。\n现在重新载入吗？',
+    rightName: '重新载入',
+    isFinal: true,
+    backFun: () => host.reload(),
+  });
+}
