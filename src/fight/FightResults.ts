@@ -50,8 +50,7 @@ export class FightResults {
     const awardsInfo = endOfTrial ? rewards().gEndFightRw() : this.takeFightRewards();
     if (endOfTrial) {
       rewards().clearEndFRw();
-      // The trial has paid its experience during the run. What has been earned since the last `noteExp()` may come from
-      // elsewhere, so the bar stands still.
+      // The trial gives the player no experience. Without this call, the bar would grow by what other things have earned.
       this.noteExp();
     }
     this.showFightSuccessUi();
