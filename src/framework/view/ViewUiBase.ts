@@ -123,14 +123,14 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
       this.onNextStep(step);
     };
     // The listener below must outlive the view: the target's own handler runs first and may close the view, and the
-    // tutorial still has to go on.
+    // tutorial still has to go on. The low priority keeps this order even if the view registers its handler again.
     this.stopGuiding?.();
     this.guided = { step, target };
     this.stopGuiding = () => {
       this.guided = undefined;
       target.off('tap', tapped);
     };
-    target.on('tap', tapped);
+    target.on('tap', tapped, undefined, -1);
     guidePort.openGuideUi(target, step);
   }
 

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, stage } from '#engine';
+import { clock, stage, Touch } from '#engine';
 import { GameConfig, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { fillPort, guidePort } from '#framework/ports';
 import { registerViews } from '#framework/view/viewRegistry';
@@ -46,7 +46,10 @@ beforeAll(() => {
     backpackGetAwardTipsUi: Plain,
     viewLoadUi: Plain,
   });
-  fillPort(guidePort, { openGuideUi: (target, step) => guide.openGuideUi(target, step) });
+  fillPort(guidePort, {
+    openGuideUi: (target, step) => guide.openGuideUi(target, step),
+    clickGuideStep: (step) => guide.clickGuideStep(step),
+  });
 });
 
 beforeEach(() => {
@@ -193,6 +196,15 @@ test('a cleared guide leaves no parked step and no listener, and its step moves 
   guide.starGuide(100010);
   guide.clickGuideStep(step);
   expect([target.hasListener('tap'), guide.currentStep]).toEqual([false, 0]);
+});
+
+test('a guide is saved after its last tap has taken effect, even if the view has set the handler anew', () => {
+  const frame = views.showView('mainUpUi');
+  guide.starGuide(100210);
+  const target = guide.getTarget(playTo('mainDownGroup_funcBtn5'), frame)!;
+  target.on('tap', () => saved.push(0));
+  target.emit('tap', new Touch('tap', target, 0, 0));
+  expect(saved).toEqual([0, 100210]);
 });
 
 test('an overlay whose next target never shows lets go of the screen', () => {
