@@ -1,4 +1,4 @@
-import { clock, type DisplayObject } from '#engine';
+import { clock, type DisplayObject, stage } from '#engine';
 import { ViewMgr } from '#framework';
 import type { Step } from './GuideConst';
 
@@ -22,6 +22,8 @@ export class StepPointer {
     this.stop();
     this.step = step;
     clock.every(RETRY_MS, this.check, this);
+    // The low priority lets the views fit themselves to the new size first.
+    stage.on('resize', this.pointAgain, this, -1);
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);
   }
 
@@ -32,18 +34,23 @@ export class StepPointer {
   stop(): void {
     if (this.step) ViewMgr.gInst().clearGuideByName(this.step.uiName);
     clock.offOwner(this);
+    stage.off('resize', this.pointAgain, this);
     this.step = undefined;
     this.target = undefined;
     this.missingMs = 0;
   }
 
   private check(): void {
-    const { step, target } = this;
-    this.missingMs = target?.isShown ? 0 : this.missingMs + RETRY_MS;
-    if (!step || this.missingMs === 0) return;
+    this.missingMs = this.target?.isShown ? 0 : this.missingMs + RETRY_MS;
+    if (this.missingMs === PATIENCE_MS) this.onMissing();
+    if (this.missingMs > 0) this.pointAgain();
+  }
+
+  /** Asks the view for the target again. After a resize, a list may show another item in the target's row. */
+  private pointAgain(): void {
+    const { step } = this;
     // Forget the target, so that the overlay opens again when the target reappears.
     this.target = undefined;
-    if (this.missingMs === PATIENCE_MS) this.onMissing();
-    ViewMgr.gInst().showViewGuideByName(step.uiName, step);
+    if (step) ViewMgr.gInst().showViewGuideByName(step.uiName, step);
   }
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { clock, liveCounts, stage } from '#engine';
-import { Component, column, defineSkin, rect, type ScrollerProps, scroller } from '#ui';
+import { Component, column, defineSkin, rect, Scroller, type ScrollerProps, scroller } from '#ui';
 
 function setUp(props?: ScrollerProps) {
   const strip = scroller('strip', { direction: 'horizontal', width: 200, height: 100 }, rect('', { width: 600 }));
@@ -101,4 +101,27 @@ it('cuts off only what has been scrolled out', () => {
   expect((outer.clip?.y ?? 0) + (outer.clip?.height ?? 0)).toBe(200);
   outer.scrollToEnd();
   expect((outer.clip?.y ?? 0) + (outer.clip?.height ?? 0)).toBeGreaterThan(200);
+});
+
+it('keeps a target in place, whatever the player does, while the target is shown', () => {
+  const { outer, strip, block } = setUp();
+  const push = () => {
+    drag([50, 190], [0, -60]);
+    stage.touch.wheel(50, 190, 0, 60);
+    return outer.scrollY;
+  };
+  drag([50, 190], [0, -160], true);
+  Scroller.keepInPlace(block);
+  clock.advance(1000);
+  expect([outer.scrollY, push()]).toEqual([160, 160]);
+  outer.scrollY = 0;
+  drag([190, 50], [-60, 0]);
+  expect([outer.scrollY, strip.scrollX]).toEqual([0, 60]);
+  block.visible = false;
+  strip.height = 900;
+  expect(push()).toBe(120);
+  block.visible = true;
+  expect(push()).toBe(120);
+  Scroller.keepInPlace(undefined);
+  expect(push()).toBe(240);
 });

@@ -42,6 +42,9 @@ const OVERHANG = 40;
  */
 let dragged: Scroller | undefined;
 
+/** The object that the player can't scroll away. See `Scroller.keepInPlace`. */
+let kept: DisplayObject | undefined;
+
 /**
  * Shows a part of its first child, which the player can drag, throw or move with the wheel. Other children float above
  * it and are placed by their pins.
@@ -69,6 +72,19 @@ export class Scroller extends Group {
     super();
     this.on('touchBegin', this.press, this);
     this.on('wheel', this.turnWheel, this);
+  }
+
+  /**
+   * Stops the scrollers around `target`. As long as the target is shown, only code can scroll them. This holds for one
+   * target at a time; `undefined` sets all scrollers free.
+   */
+  static keepInPlace(target: DisplayObject | undefined): void {
+    kept = target;
+    for (const node of target?.lineage() ?? []) {
+      if (!(node instanceof Scroller)) continue;
+      Tween.remove(node);
+      node.stop();
+    }
   }
 
   get content(): UiElement | undefined {
@@ -198,6 +214,7 @@ export class Scroller extends Group {
 
   /** The axes that the player can move. */
   private freeAxes(): ('x' | 'y')[] {
+    if (kept?.isShown && this.contains(kept)) return [];
     return (['x', 'y'] as const).filter((axis) => this.scrollEnabled && this.axes[axis].max > 0);
   }
 

@@ -1,6 +1,7 @@
 import { type Container, type DisplayObject, type Point, type Rect, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { GameWorld, GlobalCtrl, ViewUiBase } from '#framework';
+import { Scroller } from '#ui';
 import type { Step } from '../GuideConst';
 import { GuideCtrl } from '../GuideCtrl';
 import { BUBBLE, SKIP_TOP, skin } from './GuideUi.skin';
@@ -60,10 +61,16 @@ export class GuideUi extends ViewUiBase.of(skin) {
       rectGroup.alpha = UNDIMMED.includes(aim) ? 0 : SHADE;
       rectGroup.touchable = rectGroup.touchChildren = aim !== REWARD_POPUP;
       this.offerSkip(step.skip === 1);
+      // Otherwise a drag or the mouse wheel could move the target away.
+      Scroller.keepInPlace(target);
       this.followTarget();
     });
     // Update every frame: the target may still be sliding in, and a late layout or a resize can move it.
     this.every(0, this.followTarget);
+  }
+
+  protected override onDestroy(): void {
+    Scroller.keepInPlace(undefined);
   }
 
   private addEffect(id: number, parent: Container) {
