@@ -12,6 +12,8 @@ const SKIP_EFFECT = 1000163;
 const SKIP_DELAY_MS = 2000;
 const SKIP_MARGIN = 120;
 const PULSE_MS = 350;
+/** How far the hand reaches from the point that its finger shows. */
+const HAND_REACH = 116;
 
 /**
  * How many pixels higher than usual the overlay's hole has to be, by target path. These targets have their picture
@@ -94,6 +96,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     this.cutHole(hole);
     this.showBubble(step, hole);
     this.keepSkipButtonClearOf(hole);
+    this.turnHand(centre);
     if (this.hole && centre.x === this.ctrl.lastFinger?.x && centre.y === this.ctrl.lastFinger.y) return;
     this.hole = hole;
     for (const effect of [this.light, this.error]) effect?.setOffset(centre.x, centre.y);
@@ -114,6 +117,15 @@ export class GuideUi extends ViewUiBase.of(skin) {
       if (shade) assign(shade, { x: left, y: top, width: Math.max(0, across), height: Math.max(0, down) });
     }
     assign(this.parts.maskImg, { x, y, width, height });
+  }
+
+  /** Turns the hand away from the edges of the screen, which would cut it off. */
+  private turnHand({ x, y }: Point): void {
+    const isAtSide = x + HAND_REACH > this.width;
+    const isAtFoot = y + HAND_REACH > this.height;
+    let rotation = isAtSide ? 90 : 0;
+    if (isAtFoot) rotation = isAtSide ? 180 : 270;
+    this.parts.mouseImg.rotation = rotation;
   }
 
   private moveFinger(centre: Point): void {
