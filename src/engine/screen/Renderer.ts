@@ -206,7 +206,7 @@ export class Renderer {
     const { gl, geometry, shader, state, imagesPerBatch } = this;
     for (const [index, { images, mask, colorMatrix, erases, firstQuad, quads }] of this.batches.entries()) {
       const firstUnit = (index % this.turns) * (imagesPerBatch + 2);
-      this.nameUnits(firstUnit);
+      this.useUnitsFrom(firstUnit);
       gl.texture.bind(this.shelfSource, firstUnit);
       // Texture slots that this batch doesn't need may keep their old textures: none of its vertices refers to them.
       let unit = firstUnit + 1;
@@ -218,7 +218,7 @@ export class Renderer {
     }
   }
 
-  private nameUnits(first: number): void {
+  private useUnitsFrom(first: number): void {
     if (this.unitsOfSlots[0] === first) return;
     for (let slot = 0; slot < this.unitsOfSlots.length; slot++) this.unitsOfSlots[slot] = first + slot;
     this.units.update();
