@@ -6,6 +6,12 @@ import type { Picture } from './assets';
 
 const MAX_SIDE = 4096;
 
+/**
+ * How often the edge pixels of a picture are repeated around it. One pixel would not be enough: in the smaller copies
+ * that the graphics card makes of the atlas, each pixel is the average of several.
+ */
+const RIM = 4;
+
 /** The visible part of a picture, plus one transparent pixel on each side so that its edge stays soft. */
 export function inkedBox(canvas: Canvas): Box {
   const { width, height } = canvas;
@@ -41,15 +47,26 @@ function arrange(rectangles: Rect[]) {
   }
 }
 
+/** A section of a picture along one axis, and the section of the atlas that it fills. */
+type Section = [from: number, fromSize: number, to: number, toSize: number];
+
+function withRim(from: number, size: number, to: number): Section[] {
+  return [
+    [from, 1, to - RIM, RIM],
+    [from, size, to, size],
+    [from + size - 1, 1, to + size, RIM],
+  ];
+}
+
 /**
- * Packs pictures into one image. Around each picture, its edge pixels are repeated once, so that its neighbours don't
- * bleed into it when it is scaled.
+ * Packs pictures into one image. Around each picture, its edge pixels are repeated, so that its neighbours don't bleed
+ * into it when it is scaled.
  */
 export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; frames: Record<string, AtlasFrame> } {
   const pieces = Object.entries(pictures).map(([name, picture]) => {
     const { canvas, grid } = 'grid' in picture ? picture : { canvas: picture, grid: undefined };
     const inked: Box = grid ? [0, 0, canvas.width, canvas.height] : inkedBox(canvas);
-    return { name, canvas, grid, inked, place: { x: 0, y: 0, width: inked[2] + 2, height: inked[3] + 2 } };
+    return { name, canvas, grid, inked, place: { x: 0, y: 0, width: inked[2] + 2 * RIM, height: inked[3] + 2 * RIM } };
   });
   const size = arrange(pieces.map(({ place }) => place));
   const image = createCanvas(size.width, size.height);
@@ -59,13 +76,13 @@ export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; f
   const frames: Record<string, AtlasFrame> = {};
   for (const { name, canvas, grid, inked, place } of pieces) {
     const [left, top, width, height] = inked;
-    const x = place.x + 1;
-    const y = place.y + 1;
-    context.drawImage(canvas, left, top, width, height, x, y, width, height);
-    context.drawImage(canvas, left, top, 1, height, x - 1, y, 1, height);
-    context.drawImage(canvas, left + width - 1, top, 1, height, x + width, y, 1, height);
-    context.drawImage(canvas, left, top, width, 1, x, y - 1, width, 1);
-    context.drawImage(canvas, left, top + height - 1, width, 1, x, y + height, width, 1);
+    const x = place.x + RIM;
+    const y = place.y + RIM;
+    for (const [fromX, fromWidth, toX, toWidth] of withRim(left, width, x)) {
+      for (const [fromY, fromHeight, toY, toHeight] of withRim(top, height, y)) {
+        context.drawImage(canvas, fromX, fromY, fromWidth, fromHeight, toX, toY, toWidth, toHeight);
+      }
+    }
     const trimmed = width < canvas.width || height < canvas.height;
     frames[name] = {
       box: [x, y, width, height],
