@@ -18,9 +18,13 @@ function sliced(natural: number, size: number, start: number, length: number): S
   const tail = natural - head - middle;
   // If there is too little room for both borders, they shrink and the centre disappears.
   const scale = Math.min(1, size / (head + tail));
+  const room = size - (head + tail) * scale;
+  // If the centre has less than half its room, show only a part of it. Squeezed, it would be drawn from a tiny copy of
+  // the picture, in which the borders beside it are blurred.
+  const shown = room < middle / 2 ? room : middle;
   return [
     { from: 0, fromSize: head, to: 0, toSize: head * scale },
-    { from: head, fromSize: middle, to: head * scale, toSize: size - (head + tail) * scale },
+    { from: head + (middle - shown) / 2, fromSize: shown, to: head * scale, toSize: room },
     { from: head + middle, fromSize: tail, to: size - tail * scale, toSize: tail * scale },
   ];
 }

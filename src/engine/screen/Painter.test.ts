@@ -9,6 +9,7 @@ import { Bitmap } from '../display/Bitmap';
 import { Container } from '../display/Container';
 import type { DisplayObject } from '../display/DisplayObject';
 import { Shape } from '../display/Shape';
+import { slice } from '../display/slices';
 import { Texture } from '../display/Texture';
 import { boundsOf } from '../geometry';
 import { Matrix } from '../Matrix';
@@ -50,6 +51,15 @@ test.each<[string, Partial<Bitmap>, string]>([
   ['out of sight', { x: -100 }, ''],
 ])('a bitmap %s', (_, values, expected) => {
   expect(boxes(Object.assign(new Bitmap(image()), values)).join(' ')).toBe(expected);
+});
+
+test('a nine-slice with little room shows only the centre of its middle, unsqueezed', () => {
+  const columns = (width: number) =>
+    slice(image(), width, 100, [10, 0, 80, 100], false).map(({ from: [x, , size] }) => [x, size]);
+  expect([columns(60)[1], columns(40)[1]]).toEqual([
+    [10, 80],
+    [40, 20],
+  ]);
 });
 
 test('a number shows its latest digits, and keeps its place when it is painted again', () => {
