@@ -45,6 +45,8 @@ export class Pixels {
   readonly id = ++count;
   readonly width: number;
   readonly height: number;
+  /** Whether the image is a text or shape. These are drawn at the size at which they are shown. */
+  readonly isDrawing: boolean;
   /** Frees the renderer's copy of the image. The renderer sets this function when it makes the copy. */
   onDestroy: (() => void) | undefined;
   /**
@@ -62,14 +64,18 @@ export class Pixels {
    */
   wasShown = false;
 
-  /** `shrinks` says that the image is often drawn much smaller than it is. */
-  constructor(
-    source: PixelSource,
-    readonly shrinks = false,
-  ) {
+  /**
+   * Whether the graphics card also gets smaller copies of the image, because it is drawn much smaller than it is.
+   * Without them the card would skip pixels, which leaves gaps in outlines. The painter sets this for an image that it
+   * draws so small. Sheets set it from the start: a large image should not have to be uploaded twice.
+   */
+  shrinks = false;
+
+  constructor(source: PixelSource) {
     this.source = source;
     this.width = source.width;
     this.height = source.height;
+    this.isDrawing = 'draw' in source;
     live++;
   }
 

@@ -16,10 +16,11 @@ export class Texture {
     const [, , width, height] = frame.trim ?? frame.box;
     this.width = width / density;
     this.height = height / density;
+    if (density > 1) pixels.shrinks = true;
   }
 
   static fromImage(image: PixelSource, density = 1): Texture {
-    return new Texture(new Pixels(image, density > 1), { box: [0, 0, image.width, image.height] }, density);
+    return new Texture(new Pixels(image), { box: [0, 0, image.width, image.height] }, density);
   }
 
   /** The part that stretches, if this is a nine-slice picture. */

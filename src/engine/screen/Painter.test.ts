@@ -18,6 +18,7 @@ import { BitmapText } from '../text/BitmapText';
 import { clock } from '../time/Clock';
 import { DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
 import { Painter } from './Painter';
+import { Shelf } from './Shelf';
 
 const image = () => Texture.fromImage({ width: 100, height: 100 } as ImageBitmap);
 
@@ -60,6 +61,21 @@ test('a nine-slice with little room shows only the centre of its middle, unsquee
     [10, 80],
     [40, 20],
   ]);
+});
+
+test('an image leaves the shelf for a texture with smaller copies once it is drawn small, and a text never does', () => {
+  const shelf = new Shelf();
+  const text = Texture.fromImage({ width: 100, height: 100, draw: () => expect.fail() });
+  const bitmaps = [image(), image(), text].map((texture) => new Bitmap(texture));
+  const root = new Container();
+  const shrunkAt = (...scales: number[]) => {
+    for (const [index, bitmap] of bitmaps.entries()) root.addChild(bitmap).scale = scales[index] ?? 1;
+    new Painter(new DrawList(3), 720, 1280, 1, shelf).paintRoot(root);
+    return bitmaps.map(({ texture }) => texture?.pixels.shrinks && !shelf.slotOf(texture.pixels));
+  };
+  expect(shrunkAt(0.7, 1, 0.3)).toEqual([false, false, false]);
+  expect(shrunkAt(0.7, 0.6, 0.3)).toEqual([false, true, false]);
+  expect(shrunkAt(1, 1, 1)).toEqual([false, true, false]);
 });
 
 test('a number shows its latest digits, and keeps its place when it is painted again', () => {

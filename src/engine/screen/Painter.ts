@@ -7,6 +7,7 @@ import { Matrix } from '../Matrix';
 import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
 import type { DrawList, Fill } from './DrawList';
 import { SHELF_SIDE, type Shelf } from './Shelf';
+import { LEAST_SCALE_WITHOUT_COPIES } from './shaders';
 
 /** One patch of a mask. The masked content is clipped to the patch's edges and fades with the opacity of its image. */
 interface MaskPiece {
@@ -209,6 +210,10 @@ export class Painter implements Brush {
       x + Math.min(acrossX, 0) + Math.min(downX, 0) < this.width &&
       y + Math.min(acrossY, 0) + Math.min(downY, 0) < this.height;
     if (!isInSight) return false;
+    if (pixels && !pixels.shrinks && !pixels.isDrawing) {
+      const area = Math.abs(acrossX * downY - acrossY * downX);
+      if (area < from[2] * from[3] * LEAST_SCALE_WITHOUT_COPIES ** 2) pixels.shrinks = true;
+    }
     const slot = pixels && this.shelf?.slotOf(pixels);
     this.fill.image = pixels;
     this.fill.isOnShelf = slot !== undefined;

@@ -236,7 +236,8 @@ export class Renderer {
   private sourceOf(pixels: Pixels): TextureSource {
     if (!pixels.source) return Texture.EMPTY.source;
     const known = this.sources.get(pixels);
-    if (known) return known;
+    if (known?.autoGenerateMipmaps === pixels.shrinks) return known;
+    known?.destroy();
     const source = new TextureSource({
       resource: 'draw' in pixels.source ? pixelsOf(pixels.source) : pixels.source,
       autoGenerateMipmaps: pixels.shrinks,

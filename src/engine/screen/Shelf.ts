@@ -40,7 +40,8 @@ const roundUp = (size: number) => Math.ceil((size + 2 * RIM) / SIZE_STEP) * SIZE
 
 /**
  * One large texture that holds copies of the small images in sight: texts, icons and map tiles. Without it, each image
- * would have to be bound in every frame, and every fifteenth image would begin a new draw call.
+ * would have to be bound in every frame, and every fifteenth image would begin a new draw call. An image that `shrinks`
+ * has a texture of its own, since this one has no smaller copies.
  */
 export class Shelf {
   /** Images that have a slot but have not been copied there yet. */
@@ -76,6 +77,7 @@ export class Shelf {
 
   /** The slot of an image, which gets one if it has none. Undefined for an image that needs a texture of its own. */
   slotOf(pixels: Pixels): Slot | undefined {
+    if (pixels.shrinks) return undefined;
     const slot = pixels.slot?.holder === pixels.id ? pixels.slot : this.admit(pixels);
     if (slot) slot.lastUse = this.frame;
     return slot;
@@ -92,10 +94,10 @@ export class Shelf {
   }
 
   private admit(pixels: Pixels): Slot | undefined {
-    const { width, height, shrinks } = pixels;
+    const { width, height } = pixels;
     const isLarge = roundUp(height) > MAX_ROW_HEIGHT;
     const hasRoom = isLarge ? roundUp(Math.max(width, height)) <= LARGE_SIDE : width <= MAX_WIDTH;
-    if (shrinks || !hasRoom) return undefined;
+    if (!hasRoom) return undefined;
     const size = isLarge ? ([LARGE_SIDE, LARGE_SIDE] as const) : ([roundUp(width), roundUp(height)] as const);
     const alike = this.slotsAlike(...size);
     const mayCut = !isLarge || alike.length < LARGE_SLOTS;

@@ -25,7 +25,10 @@ void main() {
  * The graphics card draws a shrunk image from one of several smaller copies. This makes it choose a larger copy, which
  * looks sharper.
  */
-const MIP_BIAS = '-0.6';
+const MIP_BIAS = -0.6;
+
+/** An image that is drawn at a smaller scale than this is drawn from its smaller copies, if it has any. */
+export const LEAST_SCALE_WITHOUT_COPIES = 2 ** MIP_BIAS;
 
 /**
  * Builds the shader that colours the pixels. It has a texture slot for each of `images` images, and one more for the
