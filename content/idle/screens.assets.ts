@@ -92,9 +92,11 @@ function quickScene() {
 }
 
 const lifeFill = (color: string) =>
-  picture(8, 8, (context) =>
-    fillShape(context, rounded(0, 0, 8, 8, 2), linear(context, 0, 0, 0, 8, ['#ffffff', color, color, color])),
-  );
+  picture(8, 8, (context) => {
+    const fill = rounded(0, 0, 8, 8, 2);
+    fillShape(context, fill, linear(context, 0, 0, 0, 8, ['#ffffff', color, color, color]));
+    strokeShape(context, fill, palette.ink, 1);
+  });
 
 const shadow = (width: number) =>
   draw(width, width / 2, (context) => wash(context, [width / 2, width / 4], [width / 2, width / 5], palette.ink, 0.42));

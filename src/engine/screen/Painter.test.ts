@@ -49,6 +49,7 @@ test.each<[string, Partial<Bitmap>, string]>([
   ['narrower than its borders', { width: 25, grid: [20, 0, 50, 100] }, '0,0,10,100 10,0,15,100'],
   ['tiled', { width: 130, tile: true }, '0,0,100,100 100,0,30,100'],
   ['clipped', { x: 5, clip: { x: 10, y: -5, width: 20, height: 30 } }, '15,0,20,25'],
+  ['thinner than a pixel', { x: 10.9, width: 0.7 }, '11,0,1,100'],
   ['out of sight', { x: -100 }, ''],
 ])('a bitmap %s', (_, values, expected) => {
   expect(boxes(Object.assign(new Bitmap(image()), values)).join(' ')).toBe(expected);

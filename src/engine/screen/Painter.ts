@@ -200,10 +200,15 @@ export class Painter implements Brush {
       x = Math.round(x);
       y = Math.round(y);
     }
-    const acrossX = a * to[2];
+    let acrossX = a * to[2];
     const acrossY = b * to[2];
     const downX = c * to[3];
     const downY = d * to[3];
+    // An upright line (a mark on a life bar) that is thinner than a pixel would often vanish, so it gets a whole pixel.
+    if (b === 0 && acrossX > 0 && acrossX < 1) {
+      x = Math.floor(x + acrossX / 2);
+      acrossX = 1;
+    }
     const isInSight =
       x + Math.max(acrossX, 0) + Math.max(downX, 0) > 0 &&
       y + Math.max(acrossY, 0) + Math.max(downY, 0) > 0 &&
