@@ -2,14 +2,13 @@ import { host } from '#engine';
 import { AlertCtrl } from '../alert/AlertCtrl';
 import { VersionController } from '../config/VersionController';
 import { ViewMgr } from '../view/ViewMgr';
-import { hasWriting } from '../view/ViewUiBase';
 import { ResMgr } from './ResMgr';
 
 /** Whether a question would disturb: the player is in a fight, is writing something, or has another question to answer. */
 function isBusy(): boolean {
   const views = ViewMgr.gInst();
   const isFighting = views.systemViews.some(({ isAside }) => isAside);
-  return isFighting || views.openViews.some(hasWriting) || views.viewIsVisible('aletNormalUi');
+  return isFighting || views.openViews.some((view) => view.hasUnsavedWork) || views.viewIsVisible('aletNormalUi');
 }
 
 /**

@@ -31,8 +31,7 @@ const pagesIn = (parent: Container): ViewUiBase[] =>
     return child instanceof Container ? pagesIn(child) : [];
   });
 
-/** Whether the player has typed something there that has not been sent yet. */
-export const hasWriting = (node: DisplayObject): boolean =>
+const hasWriting = (node: DisplayObject): boolean =>
   node instanceof TextInput ? node.isWritten : node instanceof Container && node.children.some(hasWriting);
 
 /** The base of all views and tab pages of the features. */
