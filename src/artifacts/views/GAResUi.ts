@@ -1,6 +1,7 @@
 import type { DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { FLAMES_MS } from '#heroes/growth/views/Altar';
 import { HorseFigure } from '#heroes/horse/views/HorseFigure';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -122,6 +123,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
   }
 
   private toggle(entry: BagItem): void {
+    if (isSecondTap(entry)) return;
     const [former] = this.chosen;
     if (this.chosen.includes(entry)) this.takeOut(entry);
     else if (this.chosen.length >= ROOM) ViewMgr.gInst().showTips(`每次最多可分解${ROOM}个${this.fuel.noun}`);

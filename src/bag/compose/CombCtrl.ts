@@ -1,4 +1,5 @@
 import { CtrlBase, GlobalCtrl } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -127,7 +128,9 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   }
 
   /** Ticks or unticks a silk bag as material. */
-  clickSilkItem({ id }: BagItem): void {
+  clickSilkItem(bag: BagItem): void {
+    const { id } = bag;
+    if (isSecondTap(bag)) return;
     if (this.isHasChoice(id)) this.tSiChList = this.tSiChList.filter((each) => each !== id);
     else if (this.tSiChList.length < COMB_SILK_NEED_NUM) this.tSiChList.push(id);
     else this.showTips('已达最大选择数量');

@@ -1,4 +1,5 @@
 import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
@@ -138,6 +139,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
 
   /** Adds the tapped hero to the choice in the popup, or removes it. If that isn't possible, tells the player why. */
   choHItem(hero: HeroData): void {
+    if (isSecondTap(hero)) return;
     const refusal = this.cChUiNdata && this.choice?.toggle(this.cChUiNdata, hero);
     if (refusal) this.showTips(refusal);
     else this.sendEvent('EVT5');

@@ -1,4 +1,5 @@
 import { gLang } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
@@ -89,6 +90,7 @@ export class HeroSacrifice extends HeroPart {
 
   /** Puts a hero on the altar, or takes it off again. */
   resolveClickItem(hero: HeroData): void {
+    if (isSecondTap(hero)) return;
     if (this.resolveList.includes(hero.id)) this.removeResolveById(hero.id);
     else if (this.resolveList.length < MOST) this.addResolveById(hero, 0);
     else this.showTips(TOO_MANY);

@@ -1,4 +1,5 @@
 import { gLang } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -52,6 +53,7 @@ export class HeroTreasureResolve extends HeroPart {
 
   /** Chooses a treasure, or removes it from the choice. */
   rSealClick(treasure: BagItem): void {
+    if (isSecondTap(treasure)) return;
     if (this.isResSealCho(treasure.id)) {
       this.resSealList = this.resSealList.filter((id) => id !== treasure.id);
       this.sendEvent('EVT10', treasure);

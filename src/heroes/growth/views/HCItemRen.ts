@@ -1,4 +1,5 @@
 import { VRdBase } from '#framework';
+import { isSecondTap } from '#framework/util/doubleTap';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { gLock } from '../../roster/rosterRules';
 import type { CardRecord } from '../../widgets/cardRecord';
@@ -11,7 +12,7 @@ export class HCItemRen extends VRdBase.of(cardRowSkin)<Candidate> {
 
   constructor() {
     super();
-    this.parts.card.onTap = () => this.materials.choiceHeroItem(this.data.id);
+    this.parts.card.onTap = () => isSecondTap(this.data) || this.materials.choiceHeroItem(this.data.id);
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT72', this.showTick);
   }
 
