@@ -3,8 +3,8 @@ import { track } from '#engine/inFlight';
 import { Screen } from '#engine/screen/Screen';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { VersionController } from '#framework/config/VersionController';
-import { featuresPort, fillPort, resumePort } from '#framework/ports';
-import { explainMissing } from '#framework/res/explainMissing';
+import { featuresPort, fillPort, resumePort, updatePort } from '#framework/ports';
+import { explainMissing, noticeUpdate } from '#framework/res/explainMissing';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { Schedule } from '#framework/util/Schedule';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -32,6 +32,7 @@ export async function boot(): Promise<void> {
   setTableSource((table) => loader.get(table));
   registerViews(startViews);
   fillPort(featuresPort, { ready: loadFeatures, loadModes });
+  fillPort(updatePort, { noticeUpdate });
   NetMgr.gInst().keepUnheard();
   ViewMgr.gInst().events.on('missing', (_, files) => void explainMissing(files));
   wirePlatform();

@@ -21,6 +21,6 @@ test('every function of a port is filled: one that is not does nothing, and says
   wirePlatform();
   await TestClient.install();
   const empty = functions.filter(({ isFilled }) => !isFilled()).map(({ name }) => name);
-  // These two are filled by `boot` when the game starts.
-  expect(empty).toEqual(['featuresPort.ready', 'featuresPort.loadModes']);
+  // These are filled by `boot` when the game starts.
+  expect(empty).toEqual(['featuresPort.ready', 'featuresPort.loadModes', 'updatePort.noticeUpdate']);
 });

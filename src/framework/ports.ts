@@ -42,6 +42,11 @@ export const featuresPort = {
   loadModes: (): Promise<void> => Promise.resolve(),
 };
 
+export const updatePort = {
+  /** Called when the server doesn't have a file that no view waits for. The site may have been built anew. */
+  noticeUpdate(): void {},
+};
+
 export const platformPort = {
   /**
    * Called when the files of the start state have loaded. Asks the app's shell for the device and the height of the

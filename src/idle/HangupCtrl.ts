@@ -13,6 +13,7 @@ import {
   getTimeFormat,
   RoleCtrl,
 } from '#framework';
+import { noticeUpdate } from '#framework/res/explainMissing';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -246,6 +247,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   recvEnterSceneResult(stageId: number, ok: boolean): void {
     if (!ok) {
       this.showTips('地图加载失败，正在重试');
+      void noticeUpdate();
       this.mapRetry = clock.after(MS.mapRetry, () => this.updateCurStage(stageId), this);
       return;
     }

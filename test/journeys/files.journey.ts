@@ -96,6 +96,12 @@ test('a page whose files are gone offers to reload, once the site has been built
 
   await scene.openChapters();
   await player.sees('aletNormalUi', '游戏已更新');
+  await player.tap('aletNormalUi', 'noBtn');
+  await player.hides('aletNormalUi');
+  // After an update that has painted a map anew, its pictures are gone.
+  await page.route(/minimap2\.|\/Objects\//, (route) => route.fulfill({ status: 404 }));
+  await player.command('主线关卡跳关 21');
+  await player.sees('aletNormalUi', '游戏已更新');
   await Promise.all([page.waitForEvent('load'), player.tap('aletNormalUi', 'okBtn').catch(() => {})]);
   await enterGame(player);
   await player.shows('cityMainUi');

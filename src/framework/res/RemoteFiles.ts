@@ -1,5 +1,6 @@
 import { clock, loader, RETRY_MS, type Spare, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
+import { updatePort } from '../ports';
 import { Channel, type RemoteRequest } from './Channel';
 import { EResHttpItemType, EResHttpType } from './NResMgrConst';
 import { resourceTypeOf } from './paths';
@@ -171,6 +172,7 @@ export class RemoteFiles {
     channel.busy = false;
     channel.current = undefined;
     const arrived = resource !== undefined;
+    if (!arrived && loader.isGone(this.addressOf(path))) updatePort.noticeUpdate();
     // Count the file as loaded only if it still is: if two requests shared this download, the first one's callback may
     // have destroyed the file already.
     if (!this.isLoaded(path) && loader.get(this.addressOf(path)) !== undefined) {

@@ -1,8 +1,13 @@
-import { host } from '#engine';
+import { clock, host } from '#engine';
 import { AlertCtrl } from '../alert/AlertCtrl';
 import { VersionController } from '../config/VersionController';
 import { ViewMgr } from '../view/ViewMgr';
 import { ResMgr } from './ResMgr';
+
+/** How long to wait before the game compares the version lists again, in ms. */
+const CHECK_MS = 60_000;
+let nextCheckAt = 0;
+let wasAsked = false;
 
 /** Whether a question would disturb: the player is in a fight, is writing something, or has another question to answer. */
 function isBusy(): boolean {
@@ -21,8 +26,24 @@ export async function explainMissing(files: readonly string[]): Promise<void> {
     ViewMgr.gInst().showTips('资源加载失败，请稍后重试');
     return;
   }
+  askToReload();
+}
+
+/**
+ * Offers to reload the page if the site has been built anew. Call this when a file is missing that no view waits for,
+ * such as a tile of the map. The game tries again and again to load these, so the player is asked only once.
+ */
+export async function noticeUpdate(): Promise<void> {
+  if (wasAsked || clock.now() < nextCheckAt) return;
+  nextCheckAt = clock.now() + CHECK_MS;
+  if (!(await VersionController.gInst().isOutdated()) || isBusy()) return;
+  wasAsked = true;
+  askToReload();
+}
+
+function askToReload(): void {
   AlertCtrl.gInst().showAlert({
-    str: '游戏已更新，重新载入后才能打开此界面。\n现在重新载入吗？',
+    str: '游戏已更新，重新载入后才能继续。\n现在重新载入吗？',
     rightName: '重新载入',
     isFinal: true,
     backFun: () => host.reload(),
