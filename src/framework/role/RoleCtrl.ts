@@ -115,6 +115,8 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
 
   /** Requests a new name for the role. */
   send12072(name: string): void {
+    // Only the first renames are free. A second one, sent before the answer, would cost gold without a warning.
+    if (this.isUnderWay(12072)) return;
     this.snMsg(12072, { name });
   }
 

@@ -141,6 +141,7 @@ export class Membership {
   }
 
   rename(name: string): void {
+    if (this.ctrl.isUnderWay(18019)) return;
     this.ctrl.request(18019, { name });
   }
 
