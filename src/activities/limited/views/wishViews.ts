@@ -58,7 +58,7 @@ export class PjSetsWishUi extends ViewUiBase.of(heroSkin) {
   constructor() {
     super();
     const { window, closeBtn, cancelBtn, okBtn } = this.parts;
-    this.popup({ tween: window, close: closeBtn });
+    this.popup({ tween: window, close: closeBtn, isForm: true });
     this.tap(cancelBtn, this.onHide);
     this.tap(okBtn, () => (this.chosen ? this.ctrl.sd30608(this.chosen) : ViewMgr.gInst().showTips('请选择心愿武将')));
     this.aDEvtLit(this.ctrl, 'change', this.showCandidates);

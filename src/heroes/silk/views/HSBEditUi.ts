@@ -13,13 +13,13 @@ const skin = defineSkin(
   ),
 );
 
-/** The scheme editor. Its close button asks whether to save, but a tap outside the window closes it without asking. */
+/** The scheme editor. Its close button asks whether to save, but a tap on the mask closes it without asking. */
 export class HSBEditUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { window, titleLabel, closeBtn, list, fillBtn, saveBtn } = this.parts;
     const { schemeEditor } = HeroCtrl.gInst();
-    this.popup({ tween: window });
+    this.popup({ tween: window, isForm: true });
     this.tap(closeBtn, () => schemeEditor.cloClick());
     this.tap(fillBtn, () => schemeEditor.oneSetScheme());
     this.tap(saveBtn, () => schemeEditor.save());

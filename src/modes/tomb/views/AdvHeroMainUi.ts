@@ -50,7 +50,7 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { window, closeBtn, item, typeGroup, heroList, buzhenBtn, enterBtn } = this.parts;
-    this.popup({ tween: window, close: closeBtn });
+    this.popup({ tween: window, close: closeBtn, isForm: true });
     for (const [index, head] of item.entries()) head.onTap = () => this.clkCzItem(this.slots[index]);
     heroList.on('itemTap', ({ hero }) => isSecondTap(hero) || this.clkCzItem(hero));
     typeGroup.onSelect = () => {

@@ -21,7 +21,7 @@ export class RoleInformUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { ctrl, parts, ticked } = this;
-    this.popup({ tween: parts.window, close: parts.closeBtn });
+    this.popup({ tween: parts.window, close: parts.closeBtn, isForm: true });
     this.tap(parts.tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: RULES }));
     this.tap(parts.commitBtn, this.commit);
     for (const [index, box] of parts.reason.entries()) {

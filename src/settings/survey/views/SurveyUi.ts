@@ -18,7 +18,7 @@ export class SurveyUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { ctrl, parts } = this;
-    this.popup({ tween: parts.window, close: parts.closeBtn });
+    this.popup({ tween: parts.window, close: parts.closeBtn, isForm: true });
     this.tap(parts.startBtn, this.goOn);
     this.tap(parts.nextBtn, this.answer);
     this.tap(parts.claimBtn, () => ctrl.send11144());

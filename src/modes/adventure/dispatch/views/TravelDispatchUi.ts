@@ -93,7 +93,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { parts } = this;
-    this.popup({ tween: parts.group, close: parts.closeBtn });
+    this.popup({ tween: parts.group, close: parts.closeBtn, isForm: true });
     parts.realms.onSelect = () => {
       this.draw();
       parts.heroList.scrollToIndex(0);
