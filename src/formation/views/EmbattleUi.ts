@@ -86,8 +86,13 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     if (!card) return super.guideTarget(step);
     // The tutorial teaches to add a hero, so it must not point at a card whose tap would remove one.
     const isFree = this.editor.offered.map((hero) => !this.ctrl.isEmbattleChoice(hero));
-    const index = Number(card[1]);
-    return this.editor.cardAt(isFree[index] ? index : isFree.indexOf(true));
+    const wanted = Number(card[1]);
+    const index = isFree[wanted] ? wanted : isFree.indexOf(true);
+    if (index < 0) return undefined;
+    // A card of the second row may be half hidden, and other buttons would then lie in the overlay's hole.
+    this.editor.parts.itemGroup.scrollToIndex(index);
+    this.layoutNow();
+    return this.editor.cardAt(index);
   }
 
   private udModelIt(info: EmbattleInfo): void {
