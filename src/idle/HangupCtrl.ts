@@ -14,6 +14,7 @@ import {
   RoleCtrl,
 } from '#framework';
 import { noticeUpdate } from '#framework/res/explainMissing';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -340,6 +341,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   private showHangupTimeTips(): void {
+    // The tutorial's overlay would lie over the question and take all taps.
+    if (GuideCtrl.gInst().isGuideIng) return;
     AlertCtrl.gInst().showAlert({
       str: '你的挂机收益即将达到上限，请前往挂机界面领取',
       leftName: '取消',

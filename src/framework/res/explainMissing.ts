@@ -1,5 +1,4 @@
 import { clock, host } from '#engine';
-import { AlertCtrl } from '../alert/AlertCtrl';
 import { VersionController } from '../config/VersionController';
 import { ViewMgr } from '../view/ViewMgr';
 import { ResMgr } from './ResMgr';
@@ -13,7 +12,7 @@ let wasAsked = false;
 function isBusy(): boolean {
   const views = ViewMgr.gInst();
   const isFighting = views.systemViews.some(({ isAside }) => isAside);
-  return isFighting || views.openViews.some((view) => view.hasUnsavedWork) || views.viewIsVisible('aletNormalUi');
+  return isFighting || views.openViews.some((view) => view.hasUnsavedWork || view.viewId === 'aletNormalUi');
 }
 
 /**
@@ -42,7 +41,9 @@ export async function noticeUpdate(): Promise<void> {
 }
 
 function askToReload(): void {
-  AlertCtrl.gInst().showAlert({
+  // An up view is in front of the tutorial's overlay, too, which takes all taps behind it.
+  const alert = ViewMgr.gInst().showUpView('aletNormalUi');
+  alert?.setData({
     str: '游戏已更新，重新载入后才能继续。\n现在重新载入吗？',
     rightName: '重新载入',
     isFinal: true,
