@@ -35,7 +35,7 @@ function bottomBar(context: Context): void {
   fillShape(context, rounded(0, 0, 720, 17, 0), '#260c0a');
   keyFret(context, 0, 5, 720, 9, withAlpha(palette.gold, 0.65));
   goldLine(context, 1, 2);
-  goldLine(context, 17, 1.2);
+  goldLine(context, 17, 2);
   for (const x of [98, 194, 524, 620]) {
     const gold = [0, 0.5, 0].map((alpha) => withAlpha(palette.gold, alpha));
     fillShape(context, rounded(x - 0.6, 24, 1.2, 100, 0), linear(context, 0, 24, 0, 124, gold));
