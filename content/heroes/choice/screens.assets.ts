@@ -131,7 +131,7 @@ export default [
         ...Object.fromEntries([...names, ...frames]),
         wj_bg_jnkong: rosette('#5c4c3e'),
         wj_pic_yszuo: stand(),
-        wj_pic_yskuang: { canvas: frame(), grid: { x: 44, y: 44, width: 32, height: 32 } },
+        wj_pic_yskuang: { canvas: frame(), grid: [44, 44, 32, 32] },
         wj_icon_jntujian: icon('open-book', { size: 80, medallion: palette.lacquer }),
         wj_icon_jnfangan: icon('tied-scroll', { size: 80, medallion: palette.jade }),
         wj_icon_ysxiangqing: icon('scroll-unfurled', { size: 80, medallion: palette.jade }),
