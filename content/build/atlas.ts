@@ -35,6 +35,11 @@ export function inkedBox(canvas: Canvas): Box {
   return [left, top, Math.min(width, right + 2) - left, Math.min(height, bottom + 2) - top];
 }
 
+function isOpaque(canvas: Canvas): boolean {
+  const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height);
+  return data.every((value, index) => index % 4 < 3 || value === 255);
+}
+
 function arrange(rectangles: Rect[]) {
   const area = rectangles.reduce((sum, { width, height }) => sum + width * height, 0);
   const longest = Math.max(1, ...rectangles.flatMap(({ width, height }) => [width, height]));
@@ -88,6 +93,7 @@ export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; f
       box: [x, y, width, height],
       grid,
       trim: trimmed ? [left, top, canvas.width, canvas.height] : undefined,
+      isOpaque: isOpaque(canvas) || undefined,
     };
   }
   return { image, frames };

@@ -50,6 +50,7 @@ test('an atlas trims empty margins, keeps nine-slice pictures whole and lets non
     blue: { canvas: painted('#00f', 10, 20, 8, 8), grid: [4, 4, 2, 2] },
     tall: painted('#0f0', 10, 0, 8, 40),
     wide: painted('#0f0', 0, 20, 40, 8),
+    full: painted('#ff0', 0, 0, 40, 40),
   });
   const pixel = (x: number, y: number) => [...image.getContext('2d').getImageData(x, y, 1, 1).data];
   const { red, blue, tall, wide } = frames;
@@ -60,6 +61,7 @@ test('an atlas trims empty margins, keeps nine-slice pictures whole and lets non
   ]);
   expect(pixel(red!.box[0] + 1, red!.box[1] + 1)).toEqual([255, 0, 0, 255]);
   expect(blue!.trim).toBeUndefined();
+  expect(Object.keys(frames).filter((name) => frames[name]?.isOpaque)).toEqual(['full']);
   expect(pixel(blue!.box[0] + 10, blue!.box[1] + 20)).toEqual([0, 0, 255, 255]);
 });
 

@@ -26,6 +26,8 @@ export interface AtlasFrame {
    * trimmed.
    */
   trim?: Box;
+  /** Whether the picture fills its whole area and has no transparent pixel. */
+  isOpaque?: true;
   /** The part of a nine-slice picture that stretches, in stage units. Nine-slice pictures are never trimmed. */
   grid?: Box;
 }

@@ -16,6 +16,7 @@ export class Bitmap extends DisplayObject {
   constructor(texture?: Texture) {
     super();
     this.picture = texture;
+    this.visual.cover = texture?.cover;
   }
 
   get texture(): Texture | undefined {
@@ -26,6 +27,7 @@ export class Bitmap extends DisplayObject {
     if (value === before) return;
     if (this.onStage) this.countShow(-1);
     this.picture = value;
+    this.visual.cover = value?.cover;
     if (this.onStage) this.countShow(1);
     this.forgetPatches();
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');

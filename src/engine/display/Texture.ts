@@ -28,6 +28,11 @@ export class Texture {
     return this.frame.grid;
   }
 
+  /** The image, if the texture hides everything behind it. */
+  get cover(): Pixels | undefined {
+    return this.frame.isOpaque && this.pixels;
+  }
+
   get isDestroyed(): boolean {
     return this.pixels.source === undefined;
   }

@@ -3,6 +3,7 @@ import type { Rect } from '../geometry';
 import { Matrix } from '../Matrix';
 import type { Patch } from './Brush';
 import type { BlendMode, DisplayObject } from './DisplayObject';
+import type { Pixels } from './Pixels';
 
 /**
  * What the painter reads of a display object. Display objects have hundreds of classes, which makes their fields slow
@@ -22,6 +23,11 @@ export class Visual {
    */
   firstQuad = 0;
   quads = 0;
+  /**
+   * In the last picture, this object or something in it filled the whole target. What lies behind is not in that
+   * picture.
+   */
+  hidesRest = false;
   visible = true;
   alpha = 1;
   /** The objects that this one masks. */
@@ -34,6 +40,8 @@ export class Visual {
   mask: Visual | undefined = undefined;
   /** Unchanging content. While this is set, the painter uses it instead of calling the object's `paint`. */
   patches: readonly Patch[] | undefined = undefined;
+  /** An image without a transparent pixel that fills the object's width and height. */
+  cover: Pixels | undefined = undefined;
   tint = 0xffffff;
   matrix: Matrix | undefined = undefined;
   x = 0;
@@ -101,6 +109,12 @@ export class Visual {
   markPainted(): void {
     this.isStale = false;
     this.isWhollyStale = false;
+  }
+
+  /** Notes that the object is hidden. Its parents need not know, until something else shows it again. */
+  markHidden(): void {
+    this.isStale = true;
+    this.isWhollyStale = true;
   }
 
   private spread(): void {

@@ -118,17 +118,41 @@ test('only what has changed is asked to paint again', () => {
   expect([paint(root, first).quads, ...paints.map((spy) => spy.mock.calls.length)]).toEqual([2, 0, 1]);
 });
 
+const opaque = image().sub({ box: [0, 0, 50, 50], isOpaque: true });
+
+test('what a picture hides is not painted and asks for no new picture, until the picture moves', () => {
+  const root = new Container();
+  const [mask, hidden] = [0, 1].map(() => root.addChild(new Shape().rect(0, 0, 9, 9)));
+  const cover = root.addChild(assign(new Bitmap(opaque), { width: 720, height: 1280 }));
+  root.addChild(assign(new Bitmap(image()), { mask }));
+  const front = root.addChild(new Bitmap(image()));
+  const first = paint(root);
+  front.x = 5;
+  const second = paint(root, first);
+  const asks = (object: DisplayObject | undefined) => {
+    object?.visual.touch();
+    return root.visual.isStale;
+  };
+  expect([second.quads, asks(hidden), asks(mask)]).toEqual([3, false, true]);
+  cover.x = 2;
+  expect(paint(root, second).quads).toBe(4);
+});
+
 const textures = Array.from({ length: 5 }, image);
+
+/** A picture that hides everything behind it once it is visible. */
+const hiddenCover = () => assign(new Bitmap(opaque), { width: 2000, height: 2000, anchorY: 700, visible: false });
 
 /** A display tree, and a function that turns four random numbers into a change of the tree. */
 function playground() {
   const root = new Container();
   const groups = [root, ...Array.from({ length: 4 }, () => new Container())];
   const bitmaps = textures.map((texture) => new Bitmap(texture));
+  const covers = [hiddenCover(), hiddenCover()];
   const clip = new ClipFactory(clipFile, textures[0]!).create('action')!;
   const skeleton = new SkeletonFactory(skeletonFile(), atlas, textures[1]!).create('Armature')!;
   const shape = new Shape().rect(0, 0, 30, 30);
-  const nodes: DisplayObject[] = [...groups.slice(1), ...bitmaps, clip, skeleton, shape];
+  const nodes: DisplayObject[] = [...groups.slice(1), ...bitmaps, clip, skeleton, shape, ...covers];
   const pick = <Item>(items: readonly Item[], index: number) => items[index % items.length]!;
   for (const [index, node] of nodes.entries()) pick(groups, index >> 1).addChild(node).y = 60;
   const assign =
@@ -146,6 +170,9 @@ function playground() {
     (a) => pick(groups, a).sortChildren((first, second) => second.x - first.x || -1),
     (a, b) => Object.assign(pick(bitmaps, a), pick([{ texture: pick(textures, b) }, { tint: b }, { tile: true }], b)),
     (a) => shape.rect(a % 50, 0, 10, 10),
+    (a, b) => {
+      pick(covers, a).visible = b % 3 === 0;
+    },
     (a) => (a % 3 ? clip.play('run', a % 4 ? -1 : 1) : clip.stopAt((a % 5) + 1)),
     (a) => (a % 3 ? skeleton.play('attack1', a % 2) : skeleton.stopAt('attack1', a % 10)),
     (a) => skeleton.setBoneVisible('beishi', a % 2 === 0),

@@ -2,7 +2,7 @@ import type { Brush, Patch } from '../display/Brush';
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Visual } from '../display/Visual';
 import type { Box } from '../formats';
-import type { Rect } from '../geometry';
+import { cornersOf, type Rect } from '../geometry';
 import { Matrix } from '../Matrix';
 import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
 import type { DrawList, Fill } from './DrawList';
@@ -30,6 +30,14 @@ function setVertex(vertex: Vertex, x: number, y: number, u: number, v: number): 
   vertex.y = y;
   vertex.u = u;
   vertex.v = v;
+}
+
+/** The index of the child that hid its siblings in the last picture. 0 if it has changed, or if there was none. */
+function firstInSight({ children = [] }: Visual): number {
+  return Math.max(
+    0,
+    children.findLastIndex((child) => child.hidesRest && !child.isWhollyStale),
+  );
 }
 
 function piecesOf(mask: Visual, outer: Matrix, resolution: number): MaskPiece[] {
@@ -89,15 +97,23 @@ export class Painter implements Brush {
   private last: DrawList | undefined = undefined;
   /** Objects that must be painted again in every frame. */
   private readonly restless: Visual[] = [];
+  /**
+   * The target without the pixels at its edges, which rounding can leave free. A picture that covers this area hides
+   * everything behind it.
+   */
+  private readonly inside: readonly Vertex[];
 
-  /** The target is `width` by `height` pixels. */
+  /** The target is `width` by `height` pixels, and begins `left` pixels from the left edge of the whole picture. */
   constructor(
     private readonly list: DrawList,
     private readonly width: number,
     private readonly height: number,
     readonly resolution: number,
     private readonly shelf?: Shelf,
-  ) {}
+    private readonly left = 0,
+  ) {
+    this.inside = cornersOf({ x: 1, y: 1, width: width - 2, height: height - 2 }).map((at) => ({ ...at, u: 0, v: 0 }));
+  }
 
   /**
    * Paints an object and everything in it, ignoring the object's own position and scale. With `last`, unchanged parts
@@ -105,10 +121,17 @@ export class Painter implements Brush {
    * of the same size.
    */
   paintRoot({ visual }: DisplayObject, last?: DrawList): void {
-    const transform = new Matrix().setPose(0, 0, 0, this.resolution, this.resolution);
+    const transform = new Matrix().setPose(-this.left, 0, 0, this.resolution, this.resolution);
+    const start = last && !visual.isWhollyStale ? 0 : ANEW;
+    const leavesOut = visual.hidesRest && start !== ANEW;
     this.last = last;
     this.list.clear();
-    this.visit(visual, transform, 1, 0, last && !visual.isWhollyStale ? 0 : ANEW);
+    this.visit(visual, transform, 1, 0, start);
+    if (leavesOut && !visual.hidesRest) {
+      // The picture in front has gone or moved. What it hid was left out, so paint everything.
+      this.list.clear();
+      this.visit(visual, transform, 1, 0, ANEW);
+    }
     this.list.finish();
     for (const node of this.restless.splice(0)) node.touchWhole();
   }
@@ -150,28 +173,44 @@ export class Painter implements Brush {
   private visit(node: Visual, transform: Matrix, alpha: number, depth: number, lastStart: number): void {
     const { edges, masking, fill } = this;
     const { blendMode, colorMatrix } = fill;
-    const start = this.list.quads;
+    // What was hidden in the last picture is left out. If it has come into sight, `paintRoot` starts again.
+    const first = node.hidesRest && lastStart !== ANEW ? firstInSight(node) : 0;
+    let start = this.list.quads;
     if (node.blendMode !== 'normal') fill.blendMode = node.blendMode;
     if (node.colorMatrix) fill.colorMatrix = node.colorMatrix;
     if (node.clip) this.edges = [...edges, ...rectEdges(node.clip, transform)];
     if (node.mask) this.beginMask(node, node.mask, transform);
     node.markPainted();
+    node.hidesRest = false;
     if (node.paints) {
       this.transform = transform;
       this.alpha = alpha;
+      if (node.cover?.source && this.isFilledBy(node.object)) {
+        this.list.clear();
+        start = 0;
+        node.hidesRest = true;
+      }
       if (node.patches) for (const patch of node.patches) this.patch(patch, node.tint);
       else node.object.paint(this);
     }
     if (node.children) {
       this.matrices[depth] ??= new Matrix();
       const inner = this.matrices[depth];
-      for (const child of node.children) {
-        if (!child.visible || !(child.alpha > 0) || child.masked) continue;
+      for (let index = first; index < node.children.length; index++) {
+        const child = node.children[index];
+        if (!child?.visible || !(child.alpha > 0) || child.masked) continue;
         const childStart = this.list.quads;
         const from = lastStart === ANEW || child.isWhollyStale ? ANEW : lastStart + child.firstQuad;
-        if (this.last && from !== ANEW && !child.isStale) this.list.copy(this.last, from, child.quads);
-        else this.visit(child, child.placeIn(transform, inner), alpha * Math.min(child.alpha, 1), depth + 1, from);
+        if (this.last && from !== ANEW && !child.isStale) {
+          if (child.hidesRest) this.list.clear();
+          this.list.copy(this.last, from, child.quads);
+        } else this.visit(child, child.placeIn(transform, inner), alpha * Math.min(child.alpha, 1), depth + 1, from);
         child.firstQuad = childStart - start;
+        if (!child.hidesRest) continue;
+        child.firstQuad = 0;
+        start = 0;
+        node.hidesRest = true;
+        for (const hidden of node.children.slice(0, index)) if (!hidden.masked) hidden.markHidden();
       }
     }
     node.quads = this.list.quads - start;
@@ -179,6 +218,13 @@ export class Painter implements Brush {
     this.masking = masking;
     fill.blendMode = blendMode;
     fill.colorMatrix = colorMatrix;
+  }
+
+  /** Whether an object without transparent pixels hides everything that has been painted so far. */
+  private isFilledBy(object: DisplayObject): boolean {
+    const { fill, inside } = this;
+    if (this.alpha < 1 || fill.blendMode !== 'normal' || fill.colorMatrix || this.masking) return false;
+    return clipPolygon(inside, [...this.edges, ...rectEdges(object.getBounds(), this.transform)]) === inside;
   }
 
   private beginMask(node: Visual, mask: Visual, outer: Matrix): void {
