@@ -1,6 +1,6 @@
 import { assign } from '../assign';
 import type { DisplayObject } from '../display/DisplayObject';
-import { destroyedPixels } from '../display/Pixels';
+import { createCanvas, destroyedPixels } from '../display/Pixels';
 import { Raster } from '../display/Raster';
 import type { Stage } from '../display/Stage';
 import type { Point } from '../geometry';
@@ -26,9 +26,17 @@ const DARK_MS = 15_000;
 export class Screen {
   /** Draw calls and quads of the last picture, and how many pictures have been sent to the graphics card so far. */
   readonly stats = { drawCalls: 0, quads: 0, framesDrawn: 0 };
-  /** Holds the canvas and the overlay, and moves up when a keyboard would hide the overlay. */
+  /** Holds the canvases and the overlay, and moves up when a keyboard would hide the overlay. */
   private readonly frame = document.createElement('div');
-  private shown: DrawList;
+  /** In a wide window, a plain canvas behind the game's shows the pictures beside the game. */
+  private readonly backdrop = createCanvas(0, 0, true);
+  private surroundings: { pictures: DisplayObject; x: number; width: number } | undefined;
+  /** Whether the canvas has the size that the window and the surroundings leave to it. */
+  private isFitted = false;
+  /** How many pixels lie between the window's left edge and the part of the canvas that shows the game. */
+  private left = 0;
+  /** The last picture. */
+  shown: DrawList;
   private next: DrawList;
   /** Whether the canvas or the last picture can't be relied on, so that everything must be painted again. */
   private isStale = true;
@@ -49,9 +57,10 @@ export class Screen {
     this.shown = new DrawList(renderer.imagesPerBatch);
     this.next = new DrawList(renderer.imagesPerBatch);
     canvas.style.cssText =
-      'display:block;width:100%;height:100%;touch-action:none;user-select:none;-webkit-user-select:none;' +
-      '-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent';
-    this.frame.style.cssText = 'position:relative;width:0';
+      'display:block;width:100%;height:100%;box-sizing:border-box;touch-action:none;user-select:none;' +
+      '-webkit-user-select:none;-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent';
+    this.backdrop.canvas.style.cssText = 'position:absolute;z-index:-1;top:0;width:100%;height:100%';
+    this.frame.style.cssText = 'position:relative;isolation:isolate;width:0';
     this.frame.append(canvas);
     host.append(this.frame);
     this.resize();
@@ -68,6 +77,7 @@ export class Screen {
   draw(): void {
     if (this.isContextLost) return;
     if (this.ratio !== devicePixelRatio) this.resize();
+    if (!this.isFitted) this.fitCanvas();
     const { shown: last, next: list, stage } = this;
     const { shelf } = this.renderer;
     Raster.sweep(last);
@@ -77,7 +87,8 @@ export class Screen {
     // If painting fails half way, the next frame must start from scratch.
     this.isStale = true;
     const { width, height } = this.canvas;
-    new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, isAnew ? undefined : last);
+    const painter = new Painter(list, width, height, this.scale * this.ratio, shelf, this.left);
+    painter.paintRoot(stage, isAnew ? undefined : last);
     this.shown = list;
     this.next = last;
     const isSame = !isAnew && shelf.arrivals.length === 0 && list.equals(last);
@@ -87,6 +98,15 @@ export class Screen {
     this.stats.drawCalls = list.batches.length;
     this.stats.quads = list.quads;
     this.stats.framesDrawn++;
+  }
+
+  /**
+   * Tells which part of the stage the game fills. The pictures around it are drawn only now and when the window's size
+   * changes, so in a wide window a frame costs no more than on a phone.
+   */
+  surround(pictures: DisplayObject, x: number, width: number): void {
+    this.surroundings = { pictures, x, width };
+    this.isFitted = false;
   }
 
   /** Draws an object into a canvas of its own, with one pixel per stage unit. */
@@ -160,7 +180,7 @@ export class Screen {
       this.isContextLost = false;
       this.waitForContext();
       this.renderer.contextRestored();
-      this.isStale = true;
+      this.isFitted = false;
       if (this.renderer.hasLostPictures) setTimeout(() => location.reload(), RELOAD_AGE_MS - performance.now());
     });
     // Scroll the page back when the keyboard has closed: an iPhone scrolls it up for the keyboard, and leaves it there.
@@ -197,7 +217,38 @@ export class Screen {
     if (this.resize()) stage.draw();
   }
 
-  /** Fits the canvas to the page, with one pixel per screen pixel. Returns false if nothing had to change. */
+  /**
+   * Fits the canvas to the game, with one pixel per screen pixel, and draws the pictures beside it. The canvas still
+   * takes the pointer in the whole window, by its padding.
+   */
+  private fitCanvas(): void {
+    const { renderer, canvas, backdrop, surroundings, ratio } = this;
+    const { offsetWidth, offsetHeight } = this.frame;
+    const resolution = this.scale * ratio;
+    const height = Math.round(offsetHeight * ratio);
+    const wholeWidth = Math.round(offsetWidth * ratio);
+    backdrop.canvas.remove();
+    this.left = 0;
+    let width = wholeWidth;
+    if (surroundings && surroundings.x > 0) {
+      renderer.resize(wholeWidth, height);
+      new Painter(this.next, wholeWidth, height, resolution).paintRoot(surroundings.pictures);
+      renderer.draw(this.next);
+      assign(backdrop.canvas, { width: wholeWidth, height });
+      backdrop.drawImage(canvas, 0, 0);
+      this.frame.append(backdrop.canvas);
+      // Pixels that lie on the border belong to the canvas, which also draws its part of the surroundings.
+      this.left = Math.floor(surroundings.x * resolution);
+      width = Math.ceil((surroundings.x + surroundings.width) * resolution) - this.left;
+    }
+    renderer.resize(width, height);
+    const left = this.left / ratio;
+    canvas.style.padding = `0 ${offsetWidth - left - width / ratio}px 0 ${left}px`;
+    this.isFitted = true;
+    this.isStale = true;
+  }
+
+  /** Fits the stage to the page. Returns false if nothing had to change. */
   private resize(): boolean {
     const { clientWidth: width, clientHeight: height } = this.host;
     const { offsetWidth, offsetHeight } = this.frame;
@@ -206,8 +257,7 @@ export class Screen {
     this.ratio = devicePixelRatio;
     this.frame.style.width = `${width}px`;
     this.frame.style.height = `${height}px`;
-    this.renderer.resize(Math.round(width * this.ratio), Math.round(height * this.ratio));
-    this.isStale = true;
+    this.isFitted = false;
     this.scale = this.stage.fit(width, height);
     return true;
   }

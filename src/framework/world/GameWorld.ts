@@ -160,6 +160,7 @@ export class GameWorld extends Container {
     const side: Partial<Bitmap> = { grid: [2, 0, 2, 1280], width, height, anchorX: width };
     add('loginfixbg_jpg', { ...side, x: stageOrigX });
     add('loginfixbg_jpg', { ...side, x: stageOrigX + fixStageWidth, scaleX: -1 });
+    stage.screen?.surround(this.fills, stageOrigX, fixStageWidth);
     if (stageOrigY === 0) return;
 
     const band: Partial<Bitmap> = { grid: [2, 2, 2, 2], width: fixStageWidth, height: stageOrigY };
