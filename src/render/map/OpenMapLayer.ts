@@ -78,7 +78,7 @@ export class OpenMapLayer extends Container {
 
   private loadMinimap(path: string): void {
     const res = ResMgr.gInst();
-    assign(this.minimap, { ...this.mapSize, texture: undefined });
+    assign(this.minimap, { ...this.mapSize, texture: undefined, visible: true });
     if (this.minimapPath) res.removeGameRemoteRes(this.minimapPath, this, true);
     this.minimapPath = path;
     res.showRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
@@ -105,6 +105,12 @@ export class OpenMapLayer extends Container {
     for (const key of wanted) {
       if (!this.tiles.has(key)) this.tiles.set(key, this.newTile(key % perRow, Math.floor(key / perRow)));
     }
+    this.fillGaps();
+  }
+
+  /** Shows the coarse picture only while a tile is missing. Otherwise every frame would draw the whole ground twice. */
+  private fillGaps(): void {
+    this.minimap.visible = [...this.tiles.values()].some(({ texture }) => !texture);
   }
 
   private newTile(column: number, row: number): SpriteNode {
@@ -112,9 +118,10 @@ export class OpenMapLayer extends Container {
     const path = this.tileFolder + this.mapInfo.getTileName(column * TILE_GRID_LENGTH, row * TILE_GRID_LENGTH);
     assign(tile, { x: column * MAP_TILE_PIXEL, y: row * MAP_TILE_PIXEL, preTextureName: path });
     if (!this.texNamePool.has(path)) this.texNamePool.set(path, false);
-    ResMgr.gInst().showRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) =>
-      loadTexture(tile, this.texNamePool, texture, path),
-    );
+    ResMgr.gInst().showRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) => {
+      loadTexture(tile, this.texNamePool, texture, path);
+      this.fillGaps();
+    });
     return this.addChildAt(tile, 1);
   }
 
