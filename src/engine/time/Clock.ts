@@ -1,4 +1,5 @@
 import { contain, report } from '../report';
+import { Pace } from './Pace';
 import { type Tick, Ticker } from './Ticker';
 import { Timer } from './Timer';
 
@@ -148,9 +149,11 @@ class Clock {
   start(draw: () => void): void {
     if (this.isManual || this.origin !== undefined) return;
     this.origin = performance.now() - this.time;
-    const frame = () => {
+    const pace = new Pace();
+    const frame = (time: number) => {
       if (this.isManual) return;
       requestAnimationFrame(frame);
+      if (!pace.isDue(time)) return;
       this.tick(this.now() - this.lastTick);
       if (!this.paused) contain('Drawing', draw);
     };
