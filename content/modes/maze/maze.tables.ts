@@ -131,7 +131,7 @@ export default [
   fill(table.relics, byId(relicRows), ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`)),
   saved('mazeRelics', table.relics, ({ name }) => `(${name})`),
   fillWhole(table.specialBoss, { model: heroId('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
-  fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain(Item.gold, 1980)] } }),
+  fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [] } }),
   fill(
     table.passSteps,
     numbered(

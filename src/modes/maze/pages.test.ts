@@ -10,7 +10,7 @@ import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { traits } from '#test/support/looks';
 import type { Scope } from '#test/support/page/find';
-import { count, pictureOf } from '#test/support/shown';
+import { count, goodsIn, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -303,6 +303,8 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
   await client.wait(1000);
   await client.tap('mzUi', 'advanceBtn');
   await client.tap('zhanLingAdvanceUi', 'buyBtn');
+  await client.wait(1000, 250);
+  expect(goodsIn('backpackGetAwardTipsUi', 'goodsGroup')).toEqual([`${Item.gold} x 1980`]);
   backTo('mzUi');
   await client.wait(1000);
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
