@@ -99,7 +99,7 @@ export default [
     for (const [name, [emblem, color]] of Object.entries(THINGS))
       out.image(mazePicture(name), icon(emblem, { color, size: 116, density: 1.5 }));
     for (const [at, color] of ['#b8804c', '#b8c8d8', '#f0b830'].entries())
-      out.image(mazePicture(`chest${at + 1}`), icon('locked-chest', { color, size: 40, density: 1.5 }));
+      out.image(mazePicture(`chest${at + 1}`), icon('locked-chest', { color, size: 116, density: 1.5 }));
     for (const [at, [, emblem, color]] of RELICS.entries())
       out.image(
         mazePicture(`relic${at + 1}`),

@@ -234,7 +234,7 @@ test('单骑救主: the map shows the way ahead, and what lies at its end', asyn
   client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
   maze.exeMzUi();
   await client.wait(1000);
-  expect(pictureOf('mzUi', 'node6_eventImg')).toContain('chest');
+  expect(pictureOf('mzUi', 'node6_eventImg')).toContain('chest1');
   expect(await client.ways('mzUi', 'node6')).toEqual(['mzRmSel']);
 });
 

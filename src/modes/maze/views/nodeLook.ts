@@ -25,8 +25,8 @@ export function nodeLook({ event_list, boos_reward, layer, is_diff }: MzBaseInfo
   }
   if (place === START || event?.status === EEvtSt.fns) return { tile };
   if (!event || event.status === EEvtSt.dsty) return {};
-  if (event.status === EEvtSt.isRm) return { tile, glow, picture: mazePicture('chest') };
   const type = typeOf(event);
+  if (event.status === EEvtSt.isRm) return { tile, glow, picture: CHESTS[type] ?? mazePicture('chest') };
   const isGuard = type === EEvtTp.guard || type === EEvtTp.senior;
   if (isGuard && rowOf(place) - rowOf(standingOf(event_list)) > SIGHT) return { tile };
   const isSpecial = cell === BOSS_CELL && layer === LAST_LAYER && is_diff === 1;
