@@ -1,5 +1,5 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { CtrlPart } from '#framework';
+import { activityStatus, CtrlPart, RoleCtrl } from '#framework';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import type { GiftEvents } from './SwingGiftConst';
 
@@ -10,6 +10,22 @@ type Answer = { [Id in RecvId]: RecvRecord<Id> extends { res: number; msg: strin
 export class GiftPart extends CtrlPart<GiftEvents> {
   protected get calendar(): CalendarCtrl {
     return CalendarCtrl.gInst();
+  }
+
+  /**
+   * Whether an activity is open, but requires a higher level than the player has. If so, this requests the activity's
+   * data again as soon as the player reaches that level.
+   */
+  protected waitsForLevel({
+    activity_id,
+    unique_id,
+    status,
+  }: Record<'activity_id' | 'unique_id' | 'status', number>): boolean {
+    const role = RoleCtrl.gInst();
+    const level = this.calendar.getAcCfg(unique_id)?.condition.lev ?? 0;
+    if (status !== activityStatus.open || role.level >= level) return false;
+    role.whenLevel(level, () => this.calendar.updateSingleActivity(activity_id));
+    return true;
   }
 
   /**

@@ -1,4 +1,4 @@
-import { activityStatus, RoleCtrl, ViewMgr } from '#framework';
+import { activityStatus, ViewMgr } from '#framework';
 import { BoxStatus } from '#kit/draw/drawRules';
 import type { Draw } from '#kit/draw/requestDraw';
 import type { int64, RecvRecord } from '#net/protocol';
@@ -7,7 +7,6 @@ import { EShowType, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { RESULT_FILES, RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import type { DrawRow } from '../../kinds/drawRows';
 import { GiftPart } from '../GiftPart';
-import { GiftLevel } from '../SwingGiftConst';
 import { type DrawKind, drawRows } from '../tables';
 
 /**
@@ -63,7 +62,7 @@ export class EventDraws extends GiftPart {
     });
     this.onReply(19340, (reply) => this.setRecord('chosenRecruit', reply));
     this.onReply(19380, ({ artifact_list, left_artifact_times, ...reply }) => {
-      if (RoleCtrl.gInst().level < GiftLevel.chosenArtifact) return;
+      if (this.waitsForLevel(reply)) return;
       this.setRecord('chosenArtifact', { ...reply, up_list: artifact_list, left_up_times: left_artifact_times });
     });
 

@@ -1,8 +1,6 @@
-import { RoleCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { GiftPart } from '../GiftPart';
-import { GiftLevel } from '../SwingGiftConst';
 
 type Market = RecvRecord<19031>;
 
@@ -11,12 +9,12 @@ const MARKETS = [
   [19301, 19302],
 ] as const;
 
-/** For each kind of single gift: its reply, the message after a purchase, and the role level that it requires. */
+/** For each kind of single gift: its reply, and the message after a purchase. */
 const GIFTS = [
-  [19035, 19038, 0],
-  [19076, 19077, GiftLevel.limitedGift],
-  [19083, 19084, 0],
-  [19091, 19092, GiftLevel.jadeGift],
+  [19035, 19038],
+  [19076, 19077],
+  [19083, 19084],
+  [19091, 19092],
 ] as const;
 
 /**
@@ -37,9 +35,9 @@ export class EventPacks extends GiftPart {
         this.setMarket(reply, market);
       });
     }
-    for (const [reply, push, level] of GIFTS) {
+    for (const [reply, push] of GIFTS) {
       this.onReply(reply, (gift) => {
-        if (RoleCtrl.gInst().level >= level && this.calendar.markPage(gift)) this.sendEvent(`SCMD_${reply}`, gift);
+        if (!this.waitsForLevel(gift) && this.calendar.markPage(gift)) this.sendEvent(`SCMD_${reply}`, gift);
       });
       this.onDone(push, (sale) => this.sendEvent(`SCMD_${push}`, sale));
     }
@@ -85,7 +83,7 @@ export class EventPacks extends GiftPart {
   }
 
   private setMarket(reply: 19031 | 19301, market: Market): void {
-    if (!this.calendar.markPage(market)) return;
+    if (this.waitsForLevel(market) || !this.calendar.markPage(market)) return;
     this.markets[reply] = market;
     this.sendEvent(`SCMD_${reply}`, market);
   }

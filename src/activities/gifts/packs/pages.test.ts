@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { EEnterType } from '#calendar/DesenoActivityConst';
 import { heroId } from '#content/items/prizes';
 import { FightCtrl } from '#fight/FightCtrl';
-import type { ViewId } from '#framework';
+import { activityStatus, type ViewId } from '#framework';
 import { EActivityId } from '#hub/city/NCityConst';
+import { requests } from '#test/support/asked';
 import { isInCity } from '#test/support/city';
 import { count, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -163,4 +165,16 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
     ['价值5元', '价值30元', '价值150元'],
     ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
   ]);
+});
+
+test('对酒当歌: a market that the server opens too early waits for its level', async () => {
+  const LEVEL = -10;
+  const client = new TestClient(new TestServer().enter(), '设等级 19');
+  const market = { activity_id: 802 };
+  const open = { ...market, unique_id: 802, entrance: EEnterType.swing, status: activityStatus.open };
+  await client.hearChanged(19031, open, market);
+  expect(isInCity(EActivityId.singDrinking)).toBeFalsy();
+  requests().mockClear();
+  await client.hear(12001, { attrs: [{ key: LEVEL, val: 20 }] });
+  expect(requests()).toHaveBeenCalledWith(19031, market);
 });
