@@ -3,6 +3,7 @@ import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { NetMgr } from '#net/NetMgr';
+import { ECjType } from '#recharge/RechargeConst';
 import { blank } from '#server/core/messages';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { ticked } from '#test/support/looks';
@@ -63,6 +64,17 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
   await client.hear(19037, { ...blank(19037), msg: HERO_BAG_FULL });
   await client.wait(500);
   expect(client.texts('aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
+});
+
+test('限时招募: the show follows the number of draws made today', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await client.openTab(GIFTS, '限时招募');
+  await client.tap(GIFTS, 'once_btn');
+  await client.wait(6000, 500);
+  const cap = () => client.texts('swingGiftEffectUi', 'cp0');
+  expect(cap()).toEqual(['今日次数：1/300']);
+  client.command(`设今日抽取次数 ${ECjType.xszm} 50`);
+  expect(cap()).toEqual(['今日次数：50/300']);
 });
 
 test('限时招募 and the like: the second box is opened while the first still waits', async () => {
