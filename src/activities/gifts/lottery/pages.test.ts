@@ -75,6 +75,7 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
     0,
     1,
   ]);
+  expect(client.texts(GIFTS, 'tasks')).not.toContain('暂无奖号');
   await client.tap(GIFTS, 'nextBtn');
   expect(client.texts(GIFTS, 'loopLab')).toEqual(['第2期']);
   await client.tap(GIFTS, 'nextBtn');

@@ -57,8 +57,10 @@ export class TjhyItem extends VRdBase.of(skin)<TicketRow> {
     const { numberLab, medal, prizes, nameLab, progressLab, goBtn, stateLab } = this.parts;
     const { draw_num, draw_type, status, isCurrent } = task;
     const hasWon = status >= TicketStatus.won && draw_type > 0;
+    const isExpired = status === TicketStatus.open && !isCurrent;
     this.currentState = status === TicketStatus.won ? 'won' : '';
     assign(numberLab, draw_num ? { text: String(draw_num), style: 'accent' } : { text: '暂无奖号', style: 'note' });
+    numberLab.visible = !isExpired;
     medal.source = hasWon ? medalOf(draw_type) : '';
     medal.visible = hasWon;
     prizes.show(task.prizes);
