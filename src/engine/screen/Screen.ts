@@ -224,28 +224,28 @@ export class Screen {
   private fitCanvas(): void {
     const { renderer, canvas, backdrop, surroundings, ratio } = this;
     const { offsetWidth, offsetHeight } = this.frame;
-    const resolution = this.scale * ratio;
+    const width = Math.round(offsetWidth * ratio);
     const height = Math.round(offsetHeight * ratio);
-    const wholeWidth = Math.round(offsetWidth * ratio);
-    backdrop.canvas.remove();
-    this.left = 0;
-    let width = wholeWidth;
-    if (surroundings && surroundings.x > 0) {
-      renderer.resize(wholeWidth, height);
-      new Painter(this.next, wholeWidth, height, resolution).paintRoot(surroundings.pictures);
-      renderer.draw(this.next);
-      assign(backdrop.canvas, { width: wholeWidth, height });
-      backdrop.drawImage(canvas, 0, 0);
-      this.frame.append(backdrop.canvas);
-      // Pixels that lie on the border belong to the canvas, which also draws its part of the surroundings.
-      this.left = Math.floor(surroundings.x * resolution);
-      width = Math.ceil((surroundings.x + surroundings.width) * resolution) - this.left;
-    }
-    renderer.resize(width, height);
-    const left = this.left / ratio;
-    canvas.style.padding = `0 ${offsetWidth - left - width / ratio}px 0 ${left}px`;
     this.isFitted = true;
     this.isStale = true;
+    this.left = 0;
+    canvas.style.padding = '0';
+    backdrop.canvas.remove();
+    renderer.resize(width, height);
+    if (!surroundings || surroundings.x === 0) return;
+
+    const resolution = this.scale * ratio;
+    new Painter(this.next, width, height, resolution).paintRoot(surroundings.pictures);
+    renderer.draw(this.next);
+    assign(backdrop.canvas, { width, height });
+    backdrop.drawImage(canvas, 0, 0);
+    this.frame.append(backdrop.canvas);
+    // Pixels that lie on the border belong to the game's canvas, which also draws its part of the surroundings.
+    this.left = Math.floor(surroundings.x * resolution);
+    const gameWidth = Math.ceil((surroundings.x + surroundings.width) * resolution) - this.left;
+    renderer.resize(gameWidth, height);
+    const left = this.left / ratio;
+    canvas.style.padding = `0 ${offsetWidth - left - gameWidth / ratio}px 0 ${left}px`;
   }
 
   /** Fits the stage to the page. Returns false if nothing had to change. */
