@@ -1,10 +1,14 @@
 import type { ChildProcess } from 'node:child_process';
+import { join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
 import { useBuiltTables } from '#content/build/builtTables';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { storageTypeGroup } from '#items/bag/BackpackConst';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import { GameServer } from '#server/core/GameServer';
+import { features } from '#server/features';
+import { lifetime } from '#server/tasks/deeds';
 import { parseGoods, type ShopGoods, totalCost } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
 import { goodsRows } from '#shop/tables';
@@ -17,7 +21,7 @@ const KILLS = 20;
 /** The number of purchases that are always under way, so that the server is busy when it is killed. */
 const IN_FLIGHT = 8;
 
-/** The player's gold, and for each good the items in the bag and the number of purchases. */
+/** The player's gold, the number of purchases that tasks have counted, and the items in the bag. */
 type Books = Record<string, number>;
 
 /** Goods that can be bought for gold without a limit, and that stack in the bag. */
@@ -31,13 +35,22 @@ const endlessGoods = () =>
     .map(parseGoods)
     .filter((goods) => totalCost(goods, 1).every(({ base_id }) => base_id === BASE_ID_GOLD));
 
-async function readBooks(player: SocketPlayer, gold: number, wares: ShopGoods[]): Promise<Books> {
+/** Reads the number of purchases from the save, since no message tells it. */
+function purchasesOf(roleId: number, dataDir: string): number {
+  const save = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now: Date.now });
+  try {
+    return save.asPlayer(roleId, (player) => lifetime.of(player, 'shopBuy'));
+  } finally {
+    save.close();
+  }
+}
+
+async function readBooks(player: SocketPlayer, dataDir: string, wares: ShopGoods[]): Promise<Books> {
+  const { rid, gold } = await player.enter('veteran');
   const { items } = await player.request(17000, { storagetype: storageTypeGroup.backpack });
-  const { goods } = await player.request(12100, { type: shopType.Normal });
-  const books: Books = { gold };
-  for (const { id, base_id } of wares) {
+  const books: Books = { gold, purchases: purchasesOf(rid.dataNum, dataDir) };
+  for (const { base_id } of wares) {
     books[`item ${base_id}`] = items.reduce((sum, item) => sum + (item.base_id === base_id ? item.quantity : 0), 0);
-    books[`purchases of ${id}`] = goods.find((each) => each.id === id)?.total_buy_count ?? 0;
   }
   return books;
 }
@@ -48,7 +61,7 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
     ...books,
     ...plus('gold', -(totalCost(goods, count)[0]?.num ?? 0)),
     ...plus(`item ${goods.base_id}`, goods.num * count),
-    ...plus(`purchases of ${goods.id}`, count),
+    ...plus('purchases', count),
   };
 }
 
@@ -66,7 +79,7 @@ export const kills: Run = async (seed) => {
   let allowed: Books[] = [];
 
   async function audit(player: SocketPlayer): Promise<Books> {
-    const books = await readBooks(player, (await player.enter('veteran')).gold, wares);
+    const books = await readBooks(player, dataDir, wares);
     const kept = allowed.findIndex((each) => isDeepStrictEqual(each, books));
     if (kept >= 0) tally.keptUnanswered += kept;
     else if (allowed.length > 0) {
