@@ -289,4 +289,8 @@ test('the server clock runs on without a connection, and days count from the ope
   expect([net.getTime(), net.getTheServerDay()]).toEqual([91_399, 1]);
   clock.advance(1001);
   expect([net.getTime(), net.getTheServerDay()]).toEqual([91_400, 2]);
+  open();
+  arrive(frame(10012, { now: 1, open_time: 0 }));
+  ticks(1);
+  expect(net.getOpenServerTime(), 'after a reply without the opening time').toBe(5000);
 });

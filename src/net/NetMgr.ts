@@ -103,7 +103,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
       if (netData?.now) this.setTime(netData.now);
     });
     this.addNetEventListener(NProtoNum.R10012, ({ netData }) => {
-      this.openTime = netData?.open_time ?? this.openTime;
+      if (netData?.open_time) this.openTime = netData.open_time;
       this.ledger.receiptArrived();
     });
   }
