@@ -11,6 +11,11 @@ import { BUSY_RING, BUSY_RUNNER } from './animationFiles';
 
 /** A failed attempt to reconnect is followed by another one until this long after the connection was lost. */
 const BUDGET_MS = 7000;
+/**
+ * The pause after a failed attempt to reconnect. After many failures, browsers open a new socket only after a delay, in
+ * Firefox of up to a minute. And a server that is restarting should not hear from each player many times a second.
+ */
+const PAUSE_MS = 2000;
 /** If the game hasn't resumed this long after the first attempt began, the player is asked what to do. */
 const FALLBACK_MS = 10_000;
 
@@ -22,6 +27,7 @@ export class Reconnection {
   private isOutage = false;
   private budgetEnd: number | undefined;
   private fallback: Timer | undefined;
+  private nextAttempt: Timer | undefined;
   private overlayFiles: FileSet | undefined;
 
   /**
@@ -32,29 +38,28 @@ export class Reconnection {
     Prefetch.gInst().addFirst(() => this.fetchOverlay());
   }
 
-  /** Reconnects or, when `BUDGET_MS` is over, asks the player. Called when the connection has closed unexpectedly. */
+  /**
+   * Reconnects: at once if the game was connected, or after a pause if an attempt has failed. When `BUDGET_MS` is over,
+   * asks the player. Called when the connection has closed unexpectedly.
+   */
   connectionLost(): void {
-    if (!this.isOutage && StateMgr.gInst().isCurState(EStateGroup.main)) callCtrlGroup('startAutoConnect');
+    const hasFailed = this.isOutage;
+    if (!hasFailed && StateMgr.gInst().isCurState(EStateGroup.main)) callCtrlGroup('startAutoConnect');
     this.isOutage = true;
     if (ViewMgr.gInst().isUpViewVisible('disconnectUi')) return;
     this.budgetEnd ??= clock.now() + BUDGET_MS;
-    if (clock.now() < this.budgetEnd) this.reconnectServer();
-    else this.showDisconnect();
+    if (clock.now() >= this.budgetEnd) this.showDisconnect();
+    else if (hasFailed) this.nextAttempt = clock.after(PAUSE_MS, () => this.reconnectServer());
+    else this.reconnectServer();
   }
 
   /** Starts an attempt to reconnect. An earlier attempt that still hangs is ended. */
   reconnectServer(): void {
-    const net = NetMgr.gInst();
     ViewMgr.gInst().closeUpView('disconnectUi');
     ViewMgr.gInst().showUpView('reconnectUi');
     if (!this.fallback?.isRunning) this.fallback = clock.after(FALLBACK_MS, () => this.showDisconnect());
-    if (net.isConnecting()) {
-      // When the socket has closed, `connectionLost` starts the next attempt.
-      net.closeSocket();
-      return;
-    }
     this.isReconnecting = true;
-    net.connectServer();
+    NetMgr.gInst().connectServer();
   }
 
   /** Ends the attempt to reconnect, but not the outage: the countdown of `FALLBACK_MS` goes on. */
@@ -66,6 +71,7 @@ export class Reconnection {
 
   showDisconnect(): void {
     this.fallback?.cancel();
+    this.nextAttempt?.cancel();
     this.budgetEnd = undefined;
     ViewMgr.gInst().closeUpView('reconnectUi');
     ViewMgr.gInst().showUpView('disconnectUi');
@@ -105,6 +111,7 @@ export class Reconnection {
     this.isReconnecting = this.isOutage = false;
     this.budgetEnd = undefined;
     this.fallback?.cancel();
+    this.nextAttempt?.cancel();
     ViewMgr.gInst().closeUpView('disconnectUi');
   }
 }
