@@ -57,6 +57,30 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   expect(await scene.takeHeard()).toEqual(['诸葛孔', 'closed']);
 });
 
+test('a text stays in its place when the player begins to edit it', async ({ player }) => {
+  await player.open();
+  await player.shows('loginUi');
+  await player.script<typeof import('./engine.page')>('engine').showInputs();
+  await player.page.addStyleTag({ content: '* { caret-color: transparent }' });
+  for (const [index, kind] of ['one line', 'several lines'].entries()) {
+    /** The first and the last row and column of the text. */
+    const inked = async () => {
+      const context = createCanvas(720, 200).getContext('2d');
+      context.drawImage(await loadImage(await player.screenshot()), 0, -200 * index);
+      const { data } = context.getImageData(0, 0, 720, 200);
+      const dark = Array.from({ length: 720 * 200 }, (_, at) => at).filter((at) => (data[at * 4] ?? 0) < 128);
+      const rows = dark.map((at) => Math.floor(at / 720));
+      const columns = dark.map((at) => at % 720);
+      return [rows, columns].map((places) => [Math.min(...places), Math.max(...places)]);
+    };
+    const closed = await inked();
+    await player.page.touchscreen.tap(180, 50 + 100 * index);
+    await player.wait(16);
+    await expect(player.page.locator('input, textarea')).toBeFocused();
+    expect(await inked(), kind).toEqual(closed);
+  }
+});
+
 test('a page is loaded again once it has been in sight for 15 s without graphics', async ({ player }) => {
   await player.open();
   await player.shows('loginUi');

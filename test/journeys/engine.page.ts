@@ -10,6 +10,7 @@ import {
   TextField,
   type Texture,
 } from '#engine';
+import { TextInput } from '#ui';
 
 const scene = new Container();
 const heard: string[] = [];
@@ -67,6 +68,15 @@ export function showSamples(): void {
   stage.draw();
   recoloured.color = 0x00ff00;
   slice.clear().sector(50, 250, 50, 0, 90);
+}
+
+/** Shows two fields, each 200 high, on a white ground that covers the game: one for a single line, one for several. */
+export function showInputs(): void {
+  put(new Shape().rect(0, 0, 720, 1280), { touchable: true });
+  const text = '国gjAVATo'.repeat(5);
+  put(new TextInput(), { width: 720, height: 200, text });
+  put(new TextInput(), { width: 720, height: 200, y: 200, multiline: true, text: text + text });
+  stage.addChild(scene);
 }
 
 export const takeHeard = (): string[] => heard.splice(0);

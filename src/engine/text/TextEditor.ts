@@ -5,8 +5,9 @@ import { stage } from '../display/Stage';
 import { EventDispatcher } from '../EventDispatcher';
 import { clock } from '../time/Clock';
 import type { Touch } from '../touch/Touch';
+import { DESCENT } from './drawText';
 import { defaultTextFormat, mergeFormat, type TextFormat } from './format';
-import { cssFont } from './measure';
+import { cssFont, measureFont } from './measure';
 
 export interface EditOptions {
   text: string;
@@ -44,6 +45,8 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
   private static current: TextEditor | undefined;
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
   private text: string;
+  /** How far the browser would set the text below its place on the canvas, in the area's own units. */
+  private drop = 0;
   private isComposing = false;
   private isOpen = true;
   private readonly listening = new AbortController();
@@ -106,11 +109,32 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     element.setAttribute('autocorrect', 'off');
     element.inputMode = kind === 'number' ? 'numeric' : 'text';
     element.style.cssText =
-      'position:absolute;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
+      'position:absolute;box-sizing:border-box;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;' +
+      'background:none';
     assign(element.style, { font: cssFont(format), color: cssColor(format.color), textAlign: format.align });
-    if (multiline) element.style.lineHeight = `${format.size + format.lineSpacing}px`;
+    this.matchCanvas(element.style, format);
     this.listenTo(element);
     return element;
+  }
+
+  /** Makes the browser set the text as the canvas draws it. Otherwise it would move when the editor opens or closes. */
+  private matchCanvas(style: CSSStyleDeclaration, format: TextFormat): void {
+    const { size, lineSpacing } = format;
+    const { ascent, descent } = measureFont(format);
+    // The browser centres the font's own box in each line, the canvas the square of a Chinese character.
+    this.drop = (ascent - descent) / 2 - size * (0.5 - DESCENT);
+    if (this.options.multiline) {
+      // The browser puts half of the spacing above each line, the canvas all of it below.
+      this.drop += lineSpacing / 2;
+      style.lineHeight = `${size + lineSpacing}px`;
+    } else {
+      // Leave the line no room to move in: WebKit centres it once more whenever the element is transformed.
+      const lineHeight = ascent + descent;
+      style.lineHeight = `${lineHeight}px`;
+      style.padding = `${(this.area.height - lineHeight) / 2}px 0`;
+    }
+    // WebKit's canvas can't do without kerning.
+    if ('fontKerning' in CanvasRenderingContext2D.prototype) style.fontKerning = 'none';
   }
 
   private listenTo(element: HTMLElement): void {
@@ -146,8 +170,14 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
   }
 
   private follow(): void {
-    if (this.area.isShown) stage.screen?.placeOverlay(this.element, this.area);
-    else this.close();
+    if (!this.area.isShown) {
+      this.close();
+      return;
+    }
+    stage.screen?.placeOverlay(this.element, this.area);
+    const { style } = this.element;
+    // Firefox would round a margin to whole pixels. Neither is scaled with the element.
+    style.translate = `0 ${-this.drop * new DOMMatrix(style.transform).d}px`;
   }
 
   private closeUnlessInside(touch: Touch): void {

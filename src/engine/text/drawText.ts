@@ -4,7 +4,7 @@ import type { Glyph, Line } from './layoutText';
 import { cssFont } from './measure';
 
 /** The part of a Chinese character's square that lies below the baseline. */
-const DESCENT = 0.12;
+export const DESCENT = 0.12;
 
 /** A line with its place in the field. */
 export interface PlacedLine extends Line {

@@ -18,6 +18,18 @@ export function forgetMeasurements(): void {
   generation++;
 }
 
+function rulerFor(font: string): CanvasRenderingContext2D {
+  ruler ??= createCanvas(1, 1, true);
+  ruler.font = font;
+  return ruler;
+}
+
+/** How far the font reaches above and below the baseline. */
+export function measureFont(format: TextFormat): { ascent: number; descent: number } {
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = rulerFor(cssFont(format)).measureText('');
+  return { ascent: fontBoundingBoxAscent, descent: fontBoundingBoxDescent };
+}
+
 /**
  * Returns a function that measures the width of a character. Without a browser it estimates: half the type size for a
  * Latin character, the full size for any other.
@@ -30,9 +42,7 @@ export function measurerFor(format: TextFormat): (char: string) => number {
   return (char) => {
     let width = widths.get(char);
     if (width === undefined) {
-      ruler ??= createCanvas(1, 1, true);
-      ruler.font = font;
-      width = ruler.measureText(char).width;
+      width = rulerFor(font).measureText(char).width;
       widths.set(char, width);
     }
     return width;
