@@ -54,6 +54,10 @@ export class OpenMapLayer extends Container {
     this.drawSoon();
   }
 
+  private get perRow(): number {
+    return Math.ceil(this.mapSize.width / MAP_TILE_PIXEL);
+  }
+
   /** The layer's position that puts the camera's centre in the middle of the view. */
   getMapMovePos(): PosData {
     return subtract({ x: this.cameraSize.width / 2, y: this.cameraSize.height / 2 }, this.cameraPos);
@@ -78,7 +82,7 @@ export class OpenMapLayer extends Container {
 
   private loadMinimap(path: string): void {
     const res = ResMgr.gInst();
-    assign(this.minimap, { ...this.mapSize, texture: undefined, visible: true });
+    assign(this.minimap, { ...this.mapSize, texture: undefined });
     if (this.minimapPath) res.removeGameRemoteRes(this.minimapPath, this, true);
     this.minimapPath = path;
     res.showRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
@@ -89,6 +93,7 @@ export class OpenMapLayer extends Container {
   /** Updates the tiles with the next frame: once, no matter how often the camera moves until then. */
   private drawSoon(): void {
     clock.addTick(this.drawTiles, this);
+    this.fillGaps();
   }
 
   private drawTiles(): void {
@@ -99,7 +104,7 @@ export class OpenMapLayer extends Container {
     const range = `${columns[0]}+${columns.length} ${rows[0]}+${rows.length}`;
     if (range === this.tileRange) return;
     this.tileRange = range;
-    const perRow = Math.ceil(this.mapSize.width / MAP_TILE_PIXEL);
+    const { perRow } = this;
     const wanted = new Set(rows.flatMap((row) => columns.map((column) => row * perRow + column)));
     for (const key of [...this.tiles.keys()]) if (!wanted.has(key)) this.recycleTile(key);
     for (const key of wanted) {
@@ -108,9 +113,15 @@ export class OpenMapLayer extends Container {
     this.fillGaps();
   }
 
-  /** Shows the coarse picture only while a tile is missing. Otherwise every frame would draw the whole ground twice. */
+  /**
+   * Shows the coarse picture only while a tile in sight is missing. Otherwise every frame would draw the whole ground
+   * twice.
+   */
   private fillGaps(): void {
-    this.minimap.visible = [...this.tiles.values()].some(({ texture }) => !texture);
+    const { columns, rows } = wantedTiles(this.cameraPos, { x: 0, y: 0 }, this.cameraSize, this.mapSize);
+    this.minimap.visible = rows.some((row) =>
+      columns.some((column) => !this.tiles.get(row * this.perRow + column)?.texture),
+    );
   }
 
   private newTile(column: number, row: number): SpriteNode {

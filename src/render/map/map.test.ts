@@ -1,5 +1,6 @@
 import { zipSync } from 'fflate';
 import { expect, test, vi } from 'vitest';
+import { clock, Texture } from '#engine';
 import { assign } from '#engine/assign';
 import { AnimationNode } from '#framework/anim/AnimationNode';
 import { ResMgr } from '#framework/res/ResMgr';
@@ -8,6 +9,7 @@ import { SceneMgr } from '../SceneMgr';
 import { clampCamera, wantedTiles } from './camera';
 import { writeMapFile } from './mapFile';
 import { OpenMapInfo } from './OpenMapInfo';
+import { OpenMapLayer } from './OpenMapLayer';
 
 const net = new FakeFiles();
 
@@ -65,6 +67,28 @@ test.each([
   for (const path of order) arrivals.get(path)!();
   expect(completed).toEqual(['second true']);
   expect(info.getWidth()).toBe(8);
+});
+
+test('the coarse picture shows as long as a tile in sight is missing', () => {
+  const arrivals: (() => void)[] = [];
+  const tile = Texture.fromImage({ width: 256, height: 256 } as ImageBitmap);
+  vi.spyOn(ResMgr.gInst(), 'loadUrlRes').mockImplementation((path, _type, callback) => {
+    callback(mapFile(200, 200).buffer as ArrayBuffer, path);
+  });
+  vi.spyOn(ResMgr.gInst(), 'showRemoteRes').mockImplementation((_path, _type, _item, _owner, show) => {
+    arrivals.push(() => show(tile));
+  });
+  const layer = new OpenMapLayer({ width: 720, height: 1280 });
+  const isCoarse = () => layer.children[0]?.visible;
+  layer.syncInitMapInfo('map', 'tiles/', 'minimap', () => layer.moveCamera(0, 0));
+  clock.step();
+  const last = arrivals.pop();
+  for (const arrive of arrivals.splice(0)) arrive();
+  expect(isCoarse(), 'before the last tile has arrived').toBe(true);
+  last?.();
+  expect(isCoarse()).toBe(false);
+  layer.moveCamera(3000, 3000);
+  expect(isCoarse(), 'when the camera has jumped').toBe(true);
 });
 
 test('a map brings its own effects in place of those of the last', () => {
