@@ -16,16 +16,6 @@ const PULSE_MS = 350;
 const HAND_REACH = 116;
 
 /**
- * How many pixels higher than usual the overlay's hole has to be, by target path. These targets have their picture
- * above their middle.
- */
-const LIFTS: Record<string, number> = {
-  upGroup_guideGroup_travelGroup: 25,
-  contentGroup_upGroup_welfareGroup: 13,
-  contentGroup_upGroup_sevenDays: 13,
-};
-
-/**
  * The step's target in the reward popup. A tap anywhere closes this popup, so taps outside the overlay's hole must also
  * reach it.
  */
@@ -88,7 +78,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     const { uiScale } = GameWorld.fit;
     const hole = {
       x: Math.round(corner.x),
-      y: Math.round(corner.y) - (LIFTS[step.targetPath] ?? 0),
+      y: Math.round(corner.y),
       width: Math.round(bounds.width / uiScale),
       height: Math.round(bounds.height / uiScale),
     };
