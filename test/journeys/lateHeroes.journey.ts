@@ -9,6 +9,7 @@ test.use({ lateMs: 700 });
 
 const MAIN = 'heroMainUi';
 const OFFICE = 'generalOfficeSystemUi';
+const TIPS = 'backpackNormalItemTips';
 const ALTAR = 'resolveSystemUi';
 
 async function openFirstHero(player: Player): Promise<void> {
@@ -33,6 +34,27 @@ test('a held level-up does not wait for its answers, and a short press is one st
   await selectTab(player, 'bag');
   await player.wait(2000);
   expect((await player.views()).includes('heroPromotionUi')).toBe(false);
+});
+
+test('the dialog for missing experience opens once the held level-ups are paid, unless the player has left', async ({
+  player,
+}) => {
+  await player.enter({ commands: ['获得非绑铜钱 90000000', `获得物品 ${Item.heroExp} 3000`] });
+  await openFirstHero(player);
+  await player.hold(MAIN, 'btnGroup', 1500);
+  await player.shows(TIPS);
+  const told = await player.texts(TIPS);
+  await player.tap(TIPS, 'closeBtn');
+  await player.tap(MAIN, 'btnGroup');
+  await player.shows(TIPS, '', 0);
+  expect(await player.texts(TIPS)).toEqual(told);
+  await player.tap(TIPS, 'closeBtn');
+
+  await player.command(`获得物品 ${Item.heroExp} 3000`);
+  for (let taps = 0; taps < 2; taps++) await player.tap(MAIN, 'btnGroup');
+  await selectTab(player, 'bag');
+  await player.wait(2000);
+  expect(await player.views()).not.toContain(TIPS);
 });
 
 test('gear is taken off who is shown, and its dialogs keep up with what is worn', async ({ player }) => {
