@@ -92,7 +92,7 @@ export class GACulUi extends Widget.of(skin) {
     const lacking = !isFull && growth.lackingFor(artifact);
     if (isFull || lacking) this.stopRepeat();
     else growth.levelUp(artifact);
-    if (lacking) GetWayCtrl.gInst().showGetWayUi(lacking.base_id);
+    if (lacking) GetWayCtrl.gInst().showLacking(lacking.base_id, 31303);
   }
 
   private floatGain(levels: number): void {

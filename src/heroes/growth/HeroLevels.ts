@@ -1,8 +1,5 @@
 import { RoleCtrl } from '#framework';
-import { lookAround } from '#framework/view/lookAround';
-import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { attrResultUiType } from '../roster/HeroConst';
 import type { Attr, HeroData } from '../roster/HeroData';
@@ -85,22 +82,6 @@ export class HeroLevels extends HeroPart {
       lev: foreseen.lev + count,
       purse: { hero_exp: purse.hero_exp - hero_exp, coin: purse.coin - coin },
       underWay: underWay + 1,
-    });
-  }
-
-  /**
-   * Opens the tips of the money that the next level-up lacks. If level-ups are pending, waits until they are paid:
-   * the tips say how much the player owns.
-   */
-  showLacking(money: number): void {
-    if (!this.isUnderWay(20004)) {
-      GetWayCtrl.gInst().showGetWayUi(money);
-      return;
-    }
-    const lookBack = lookAround();
-    NetMgr.gInst().whenAnswered(() => {
-      const { isThere, isIdle } = lookBack();
-      if (isThere && isIdle) GetWayCtrl.gInst().showGetWayUi(money);
     });
   }
 

@@ -1,5 +1,8 @@
 import { CtrlBase, openPlace, type Place } from '#framework';
 import type { Entrance } from '#framework/places';
+import { lookAround } from '#framework/view/lookAround';
+import { NetMgr } from '#net/NetMgr';
+import type { SendId } from '#net/protocol';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { linkPort } from '../linkPort';
@@ -44,6 +47,22 @@ export class GetWayCtrl extends CtrlBase {
   /** Opens the item's tips with the list of places where it is obtained. */
   showGetWayUi(item: TippedItem | number): void {
     BackpackCtrl.gInst().showItemTips(item, true);
+  }
+
+  /**
+   * Opens the tips of an item that the next step of a held button lacks. They say how much the player owns, so if steps
+   * are pending, this waits until they are paid. `command` is the request that pays a step.
+   */
+  showLacking(item: number, command: SendId): void {
+    if (!this.isUnderWay(command)) {
+      this.showGetWayUi(item);
+      return;
+    }
+    const lookBack = lookAround();
+    NetMgr.gInst().whenAnswered(() => {
+      const { isThere, isIdle } = lookBack();
+      if (isThere && isIdle) this.showGetWayUi(item);
+    });
   }
 
   /**

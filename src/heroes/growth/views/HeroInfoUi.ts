@@ -2,6 +2,7 @@ import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { convertNumber, discard, ViewUiBase } from '#framework';
 import { guidePort } from '#framework/ports';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { button, column, defineSkin, group, image, Label, label, nested, redDot, row, text, widget } from '#ui';
@@ -110,7 +111,7 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
       return;
     }
     this.stopRepeat();
-    levels.showLacking(purse.coin < cost.coin ? BASE_ID_ICON : BASE_ID_HERO_EXP);
+    GetWayCtrl.gInst().showLacking(purse.coin < cost.coin ? BASE_ID_ICON : BASE_ID_HERO_EXP, 20004);
   }
 
   private floatGain(levels: number): void {
