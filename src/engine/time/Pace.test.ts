@@ -21,3 +21,13 @@ test.each([
   const settled = due.filter((frame) => frame > rate);
   expect(new Set(settled.slice(1).map((frame, index) => frame - (settled[index] ?? 0)))).toEqual(new Set([every]));
 });
+
+test('a phone of 120 Hz keeps to 60 pictures a second while it misses one frame in ten', () => {
+  const pace = new Pace();
+  let due = 0;
+  for (let frame = 0; frame < 1320; frame++) {
+    const isMissed = frame > 120 && frame % 10 === 0;
+    if (!isMissed && pace.isDue((frame * 1000) / 120) && frame > 120) due++;
+  }
+  expect(due).toBeLessThanOrEqual(600);
+});
