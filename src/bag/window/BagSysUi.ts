@@ -2,6 +2,7 @@ import type { DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
 import { type GuideStep, RedCtrl, RoleCtrl, SystemBaseWin } from '#framework';
 import { BackpackUi } from './BackpackUi';
+import { BagLBarRen } from './BagLBarRen';
 import { type BagTab, bagTabs } from './bagTabs';
 
 /** The index of the fragment tab. The tutorial leads the player to this tab, and then to its first cell. */
@@ -39,7 +40,9 @@ export class BagSysUi extends SystemBaseWin {
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     if (targetPath === 'tabBtn') return this.parts.tabList.rowAt(FRAGMENT_TAB);
     const page = this.pageAt(FRAGMENT_TAB);
-    return page instanceof BackpackUi && page.visible ? page.parts.itemGroup.rowAt(0) : undefined;
+    const cell = page instanceof BackpackUi && page.visible ? page.parts.itemGroup.rowAt(0) : undefined;
+    // A tap on the bar below the icon opens nothing, so point at the icon only.
+    return cell instanceof BagLBarRen ? cell.parts.slot.parts.goodsItem : undefined;
   }
 
   private checkRed(): void {
