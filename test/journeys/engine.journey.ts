@@ -57,6 +57,14 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   expect(await scene.takeHeard()).toEqual(['诸葛孔', 'closed']);
 });
 
+test('what a full screen has hidden for minutes need not be sent to the graphics card again', async ({ player }) => {
+  await player.open();
+  await player.shows('loginUi');
+  const scene = player.script<typeof import('./engine.page')>('engine');
+  await scene.showSamples();
+  expect(await scene.countSentAfterHiding()).toBe(0);
+});
+
 test('a text stays in its place when the player begins to edit it', async ({ player }) => {
   await player.open();
   await player.shows('loginUi');

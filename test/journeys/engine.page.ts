@@ -70,6 +70,31 @@ export function showSamples(): void {
   slice.clear().sector(50, 250, 50, 0, 90);
 }
 
+/**
+ * Hides the samples behind a picture for three minutes of the browser's time. Returns how many images the frame that
+ * shows them again has to send to the graphics card.
+ */
+export function countSentAfterHiding(): number {
+  stage.draw();
+  const cover = largeSheet(255).sub({ box: [0, 0, 450, 450], isOpaque: true });
+  const picture = put(new Bitmap(cover), { width: 720, height: 1280 });
+  const now = performance.now.bind(performance);
+  for (let minute = 0; minute <= 3; minute++) {
+    performance.now = () => now() + minute * 60_000;
+    picture.height++;
+    stage.draw();
+  }
+  picture.visible = false;
+  let sent = 0;
+  const { texImage2D } = WebGL2RenderingContext.prototype;
+  Reflect.set(WebGL2RenderingContext.prototype, 'texImage2D', function (this: object, ...args: unknown[]) {
+    sent++;
+    Reflect.apply(texImage2D, this, args);
+  });
+  stage.draw();
+  return sent;
+}
+
 /** Shows two fields, each 200 high, on a white ground that covers the game: one for a single line, one for several. */
 export function showInputs(): void {
   put(new Shape().rect(0, 0, 720, 1280), { touchable: true });

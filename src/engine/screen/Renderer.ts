@@ -134,6 +134,14 @@ export class Renderer {
     Ticker.system.update();
   }
 
+  /** Sets whether the graphics card keeps its copies of these images for as long as nothing draws them. */
+  setKept(images: Iterable<Pixels>, isKept: boolean): void {
+    for (const image of images) {
+      const source = this.sources.get(image);
+      if (source) source.autoGarbageCollect = !isKept;
+    }
+  }
+
   /** Draws into a plain canvas. Hit tests can read it, and it survives a lost graphics context. */
   capture(list: DrawList, width: number, height: number): HTMLCanvasElement {
     const target = RenderTexture.create({ width, height });

@@ -1,6 +1,6 @@
 import { assign } from '../assign';
 import type { DisplayObject } from '../display/DisplayObject';
-import { createCanvas, destroyedPixels } from '../display/Pixels';
+import { createCanvas, destroyedPixels, type Pixels } from '../display/Pixels';
 import { Raster } from '../display/Raster';
 import type { Stage } from '../display/Stage';
 import type { Point } from '../geometry';
@@ -38,6 +38,11 @@ export class Screen {
   /** The last picture. */
   shown: DrawList;
   private next: DrawList;
+  /**
+   * The images that a full screen has hidden. The graphics card keeps its copies: sending them all again would hold up
+   * the frame in which the screen closes.
+   */
+  private behind: ReadonlySet<Pixels> | undefined;
   /** Whether the canvas or the last picture can't be relied on, so that everything must be painted again. */
   private isStale = true;
   private destroyed = 0;
@@ -89,6 +94,7 @@ export class Screen {
     const { width, height } = this.canvas;
     const painter = new Painter(list, width, height, this.scale * this.ratio, shelf, this.left);
     painter.paintRoot(stage, isAnew ? undefined : last);
+    this.keepBehind(last);
     this.shown = list;
     this.next = last;
     const isSame = !isAnew && shelf.arrivals.length === 0 && list.equals(last);
@@ -157,6 +163,13 @@ export class Screen {
     }
     element.blur();
     element.remove();
+  }
+
+  private keepBehind(last: DrawList): void {
+    if (this.stage.visual.hidesRest === (this.behind !== undefined)) return;
+    if (this.behind) this.renderer.setKept(this.behind, false);
+    this.behind = this.behind ? undefined : last.allImages();
+    if (this.behind) this.renderer.setKept(this.behind, true);
   }
 
   private hasLostAnImage(): boolean {
