@@ -102,8 +102,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   override finishAutoConnect(): void {
     // The march has ended, since the connection was lost.
     this.ischanllaging = false;
-    this.uncoverUnlessFighting();
-    this.walk.updateMajorBornPos();
+    this.leaveCity();
     this.prepareMoveMonsPoint();
     this.comfirmUpdateChanllageView();
   }
@@ -368,22 +367,27 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   private meetBoss(): void {
     if (MainCtrl.gInst().isCurFunc(funcGroup.fight)) MainCtrl.gInst().cover({ withDialogs: false });
     this.gains.ask(14102);
-    NetMgr.gInst().whenAnswered(this.uncoverUnlessFighting.bind(this));
+    // Until the fight covers the map, the armies stay where they have met.
+    NetMgr.gInst().whenAnswered(this.leaveCity.bind(this));
   }
 
-  /** Brings the campaign's screen back if no fight has come, after a refusal or when the record was lost. */
-  private uncoverUnlessFighting(): void {
-    if (!EntityMgr.gInst().getIsFighting()) MainCtrl.gInst().uncover();
+  /**
+   * Puts the formation back on its starting point. If no fight has come, after a refusal or when the record was lost,
+   * this also brings the campaign's screen back, and the formation walks on.
+   */
+  private leaveCity(): void {
+    this.walk.updateMajorBornPos();
+    if (EntityMgr.gInst().getIsFighting()) return;
+    MainCtrl.gInst().uncover();
+    this.prepareMoveMonsPoint();
   }
 
   private recvChangllageResult(reply: RecvRecord<14102> | null): void {
     this.ischanllaging = false;
-    this.walk.updateMajorBornPos();
     if (reply?.res === ChallengeResult.won) this.recvVictory(reply);
     // `lost` without a message is a lost fight, whose replay follows. Everything else is a refusal.
     else if (reply?.res !== ChallengeResult.lost || reply.msg) {
       GlobalCtrl.gInst().showErrorMsg(reply?.msg);
-      this.prepareMoveMonsPoint();
       this.comfirmUpdateChanllageView();
     }
     this.awards.refresh();

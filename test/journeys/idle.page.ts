@@ -35,10 +35,15 @@ export function offerChapter(chapter: number): void {
 }
 
 let told = new Set<string>();
+let places = new Set<string>();
 
-/** From now until the next fight has ended, records every stage and level that the screen shows. */
+/**
+ * From now until the next fight has ended, records every stage and level that the screen shows, and where the formation
+ * stands while the campaign's screen is hidden and the fight hasn't come yet.
+ */
 export function noteStanding(): void {
   told = new Set();
+  places = new Set();
   let hasBegun = false;
   const look = () => {
     const isFighting = EntityMgr.gInst().getIsFighting();
@@ -47,6 +52,8 @@ export function noteStanding(): void {
       return;
     }
     hasBegun ||= isFighting;
+    if (!hasBegun && !ViewMgr.gInst().getViewByName('hangupUi')?.isShown)
+      places.add(JSON.stringify(EntityMgr.gInst().idle.formation.getCurPos()));
     const labels = [
       ViewMgr.gInst().getViewByName('hangupUi')?.parts.stageName,
       ViewMgr.gInst().getViewByName('mainUpUi')?.parts.levLabel,
@@ -57,6 +64,8 @@ export function noteStanding(): void {
 }
 
 export const standingTold = () => [...told].sort();
+
+export const countPlaces = () => places.size;
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
 
