@@ -103,6 +103,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     // The march has ended, since the connection was lost.
     this.ischanllaging = false;
     this.leaveCity();
+    // Walk on even during a fight: not every kind of fight sets the formation walking when it ends.
     this.prepareMoveMonsPoint();
     this.comfirmUpdateChanllageView();
   }
