@@ -9,6 +9,7 @@ test('the first attempt comes at once, further ones after a pause, and then the 
   const log: string[] = [];
   const note = (what: string) => log.push(`${what} after ${Math.round((clock.now() - start) / 1000)} s`);
   const reconnection = new Reconnection();
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.5);
   vi.spyOn(ViewMgr.gInst(), 'showUpView').mockImplementation((id) => void (id === 'disconnectUi' && note('asked')));
   vi.spyOn(NetMgr.gInst(), 'connectServer').mockImplementation(() => {
     note('tried');
@@ -31,4 +32,15 @@ test('the first attempt comes at once, further ones after a pause, and then the 
   reconnection.end();
   clock.advance(30_000);
   expect(log.at(-1), 'when the player has left during a pause').toBe('tried after 30 s');
+
+  // All lose the connection at the same moment, and must not come back at the same moment.
+  const tries = [0, 0.999].map((luck) => {
+    random.mockReturnValue(luck);
+    const before = log.length;
+    reconnection.connectionLost();
+    clock.advance(2000);
+    reconnection.end();
+    return log.length - before;
+  });
+  expect(tries).toEqual([2, 1]);
 });

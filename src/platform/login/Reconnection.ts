@@ -16,8 +16,12 @@ const BUDGET_MS = 7000;
  * Firefox of up to a minute. And a server that is restarting should not hear from each player many times a second.
  */
 const PAUSE_MS = 2000;
+/** The pause is this much shorter or longer, at random. Otherwise all players would retry at the same moment. */
+const PAUSE_SPREAD_MS = 500;
 /** If the game hasn't resumed this long after the first attempt began, the player is asked what to do. */
 const FALLBACK_MS = 10_000;
+
+const pause = () => PAUSE_MS + (2 * Math.random() - 1) * PAUSE_SPREAD_MS;
 
 /** Restores a lost connection while an overlay covers the game. If that fails, the player is asked what to do. */
 export class Reconnection {
@@ -49,7 +53,7 @@ export class Reconnection {
     if (ViewMgr.gInst().isUpViewVisible('disconnectUi')) return;
     this.budgetEnd ??= clock.now() + BUDGET_MS;
     if (clock.now() >= this.budgetEnd) this.showDisconnect();
-    else if (hasFailed) this.nextAttempt = clock.after(PAUSE_MS, () => this.reconnectServer());
+    else if (hasFailed) this.nextAttempt = clock.after(pause(), () => this.reconnectServer());
     else this.reconnectServer();
   }
 
