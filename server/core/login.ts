@@ -1,4 +1,5 @@
 import { homeServer } from '#content/platform/settings';
+import { forceVer } from '#framework/config/forceVer';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import type { RecvId, ReplyRecord } from '#net/protocol';
 import { accountProblem } from '#platform/login/accountProblem';
@@ -92,7 +93,7 @@ export const loginRequests: Requests<Visit> = {
       session.roleId = undefined;
     });
     const role = roleOf(world, login);
-    reply(visit, 10000, { code: 1, msg: '', roles: role ? [role] : [], version: '' });
+    reply(visit, 10000, { code: 1, msg: '', roles: role ? [role] : [], version: forceVer });
   },
 
   10004(visit, { name, sex, reg_pf }) {

@@ -131,8 +131,10 @@ export class PlatformMgr extends Singleton {
     this.adapter?.quit();
   }
 
+  /** Quits the app. A browser's page can't quit, so it is loaded again. */
   shutDownGame(): void {
-    this.adapter?.gameToQuit();
+    if (bridge.hasShell) this.adapter?.gameToQuit();
+    else host.reload();
   }
 
   pay(productId: number): void {

@@ -1,3 +1,4 @@
+import { GameConfig } from '#framework/config/GameConfig';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
@@ -14,6 +15,12 @@ export const channelId = () => PlatformMgr.gInst().getPlatformLoginData()?.chann
 export const openUrl = (address: string) => PlatformMgr.gInst().openUrl(address);
 
 export const stored = (...keys: string[]) => keys.map((key) => localStorage.getItem(key));
+
+/** Gives the page the version of an older client. */
+export function growOld(): void {
+  const config: { forceVer: string } = GameConfig;
+  config.forceVer = '1.00.80';
+}
 
 /** Makes the server refuse the next login request with this id, by naming a zone and a role that do not exist. */
 export function spoilNext(spoiled: 10000 | 10006 | 10007): void {

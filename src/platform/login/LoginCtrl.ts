@@ -311,14 +311,19 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
 
   private recvLoginServer({ netData: reply }: NetEvent<10000>): void {
     this.markLogin(false);
-    const isOutdated = reply !== null && reply.version > GameConfig.forceVer;
-    if (reply?.code !== SUCCESS || isOutdated) {
-      if (reply?.code !== SUCCESS) this.showTips(reply?.msg || LOGIN_FAILED);
-      else
-        AlertCtrl.gInst().insist('有新版本需要更新，请您退出游戏，重新打开!', () => PlatformMgr.gInst().shutDownGame());
+    if (reply?.code !== SUCCESS) {
+      this.showTips(reply?.msg || LOGIN_FAILED);
       this.isCloseExpected = true;
       this.reconnection.finishReconnect();
       NetMgr.gInst().closeSocket();
+      return;
+    }
+    if (reply.version > GameConfig.forceVer) {
+      this.isCloseExpected = true;
+      // End the outage, too. Otherwise the offer to reconnect would soon cover the alert.
+      this.reconnection.end();
+      NetMgr.gInst().closeSocket();
+      AlertCtrl.gInst().insist('有新版本需要更新，请您退出游戏，重新打开!', () => PlatformMgr.gInst().shutDownGame());
       return;
     }
     const [role] = reply.roles;
