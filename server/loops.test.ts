@@ -221,7 +221,9 @@ function draws(): Conversion[] {
     const gives = odds.map((line) =>
       one(heroOf(line.star), line === first ? sure : ((1 - sure) * line.weight) / 10_000 / (1 - share)),
     );
-    const ticket = type === ERecruitType.war ? RECRUIT_ORDER : type === ERecruitType.famous ? FAMOUS_TOKEN : undefined;
+    let ticket: number | undefined;
+    if (type === ERecruitType.war) ticket = RECRUIT_ORDER;
+    else if (type === ERecruitType.famous) ticket = FAMOUS_TOKEN;
     const byTicket = ticket ? [{ name: `recruit ${type}`, takes: [one(ticket)], gives }] : [];
     const bonus = one(BASE_ID_HERO_EXP, GOODS_PER_GOLD_DRAW);
     const byGold = { name: 'famous recruit', takes: [one(BASE_ID_GOLD, 200)], gives: [...gives, bonus] };

@@ -101,7 +101,9 @@ export class Monkey {
     // before that part arrives.
     if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
-    const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;
+    let usual = 200;
+    if (EntityMgr.gInst().getIsFighting()) usual = FIGHT_PAUSE_MS;
+    else if (isMoving) usual = 520;
     await pass(this.random.chance(0.03) ? 3000 : usual);
   }
 

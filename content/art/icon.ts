@@ -121,7 +121,9 @@ export function icon(name: string, options: IconOptions = {}): Canvas {
   const paint = (context: Context) => {
     if (quality !== undefined) qualityGround(context, size, quality);
     if (options.medallion) medallion(context, size, options.medallion);
-    const share = options.medallion ? 0.58 : quality === undefined ? 0.88 : 0.72;
+    let share = 0.72;
+    if (options.medallion) share = 0.58;
+    else if (quality === undefined) share = 0.88;
     glyph(context, name, size / 2, size / 2, size * share, color);
   };
   return draw(size, size, paint, density);

@@ -63,12 +63,14 @@ const OPENING_GIFTS: [id: number, stage: number, prize: Prize][] = [
   [5, 30, hero('刘备')],
 ];
 
+function heroAward(stage: number): Amount {
+  if (stage % 20 === 0) return gain(Item.fiveStarFragment, 25);
+  if (stage % 10 === 0) return gain(Item.fourStarFragment, 30);
+  return gain(Item.recruitOrder, 3);
+}
+
 const laterAward = (stage: number): Amount[] => [
-  stage % 20 === 0
-    ? gain(Item.fiveStarFragment, 25)
-    : stage % 10 === 0
-      ? gain(Item.fourStarFragment, 30)
-      : gain(Item.recruitOrder, 3),
+  heroAward(stage),
   gain(Item.growthPill, 2 * stage),
   // The general's office opens at about stage 30. From then on, every tenth stage gives a summons, so that players can
   // follow the tutorial of the office.

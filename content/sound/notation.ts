@@ -24,7 +24,9 @@ const DYNAMICS = /^([<>]?)([pf]{1,2}|m[pf])$/;
 function pitchesOf(tones = ''): number[] {
   return [...tones.matchAll(TONE)].map(([, accidental, degree, octaves = '']) => {
     const semitone = MAJOR_SCALE[Number(degree) - 1] ?? 0;
-    const shift = accidental === '#' ? 1 : accidental === 'b' ? -1 : 0;
+    let shift = 0;
+    if (accidental === '#') shift = 1;
+    else if (accidental === 'b') shift = -1;
     return semitone + shift + 12 * (octaves.startsWith(',') ? -octaves.length : octaves.length);
   });
 }

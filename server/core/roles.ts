@@ -64,11 +64,17 @@ export type Currency = keyof typeof CURRENCY_NAMES;
 
 const wireNames = new Map<string, string>(Object.entries(RENAMED_FIELDS).map(([wire, kept]) => [kept, wire]));
 
+/** The message that pushes a changed role field of this type. */
+function pushCommand(type: string | undefined) {
+  if (type === 'int64') return 12003;
+  return type === 'string' ? 12002 : 12001;
+}
+
 /** The role fields whose changes are pushed to the client, each with its attribute id and the message for its type. */
 export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, kept]) => {
   const field = (wireNames.get(kept) ?? kept) as keyof Role;
   const type = GProtoRecvMsg[12011]?.find(({ name }) => name === field)?.type;
-  return { field, key: Number(id), command: type === 'int64' ? 12003 : type === 'string' ? 12002 : 12001 };
+  return { field, key: Number(id), command: pushCommand(type) };
 });
 
 /** Some characters that count as letters, such as the Hangul filler, are invisible. Names may not contain them. */

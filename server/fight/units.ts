@@ -16,8 +16,10 @@ export function nameAndSkills(baseId: number): Pick<Combatant, 'base_id' | 'name
 /** A computer-controlled hero. */
 export function monster(line: Omit<UnitHero, 'id'>): Combatant {
   const { pos, hero_base_id: base_id, lev, stage, star, wake_lev, strength, life } = line;
-  const percentOf = (key: number) =>
-    key === Id.Player_hp_max ? life : Id.ATTR_POS_INDEX.includes(key) ? strength : 100;
+  const percentOf = (key: number) => {
+    if (key === Id.Player_hp_max) return life;
+    return Id.ATTR_POS_INDEX.includes(key) ? strength : 100;
+  };
   const attr_list = fightAttrs({ base_id, lev, stage, star, wakeLev: wake_lev }).attr_list.map(({ key, value }) => ({
     key,
     value: Math.ceil((value * percentOf(key)) / 100),

@@ -56,11 +56,12 @@ function freeUsed(player: Player, lottery: Pick<Lottery, 'free'>, { free }: Draw
 const goldUsed = ({ day }: Player, { gold }: DrawProgress) => (gold.day === day ? gold.used : 0);
 
 function stageList({ stages = [] }: Pick<Lottery, 'stages'>, { draws, claimed }: DrawProgress) {
-  return stages.map(({ stage, items }) => ({
-    stage,
-    status: claimed.includes(stage) ? BoxStatus.claimed : draws >= stage ? BoxStatus.claimable : BoxStatus.closed,
-    items: items.map(({ base_id, num }) => ({ base_id, quantity: num })),
-  }));
+  return stages.map(({ stage, items }) => {
+    let status: number = BoxStatus.closed;
+    if (claimed.includes(stage)) status = BoxStatus.claimed;
+    else if (draws >= stage) status = BoxStatus.claimable;
+    return { stage, status, items: items.map(({ base_id, num }) => ({ base_id, quantity: num })) };
+  });
 }
 
 /** The state of a lottery for replies. Its fields have the names that most replies use. */

@@ -136,7 +136,9 @@ describe('converting', () => {
   test('every hero that can reach seven stars has a row at each further step', () => {
     for (const { realm, max_star, wake_lev } of heroBases.rows().filter(({ is_hidden }) => !is_hidden)) {
       for (let star = 7; star <= max_star; star++) {
-        const wakes = star < 10 ? [0] : star === 10 ? [0, wake_lev] : [wake_lev];
+        const wakes: number[] = [];
+        if (star <= 10) wakes.push(0);
+        if (star >= 10) wakes.push(wake_lev);
         for (const wakeLev of wakes) expect(conversionRow({ star, wakeLev, realm })).toBeDefined();
       }
     }

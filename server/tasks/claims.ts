@@ -15,8 +15,10 @@ export function defineClaims(name: string, periodOf: (player: Player) => number 
     has,
     reset: (player: Player): void => void state.reset(player),
 
-    status: (player: Player, id: number, isReached: boolean): ETaskState =>
-      has(player, id) ? ETaskState.gain : isReached ? ETaskState.finish : ETaskState.doing,
+    status(player: Player, id: number, isReached: boolean): ETaskState {
+      if (has(player, id)) return ETaskState.gain;
+      return isReached ? ETaskState.finish : ETaskState.doing;
+    },
 
     /** Marks a reward as claimed, or refuses. The caller must grant it. */
     take(player: Player, id: number, isReached = true): void {

@@ -20,7 +20,10 @@ async function win(player: Player, meanwhile?: string): Promise<void> {
 /** Takes the next event, if possible one of the preferred types. Returns its type. */
 async function advance(player: Player, ...liked: number[]): Promise<number> {
   const choices = await page(player).choices();
-  const rank = (type: number) => (liked.includes(type) ? 0 : type === T.lair || type === T.treasure ? 2 : 1);
+  const rank = (type: number) => {
+    if (liked.includes(type)) return 0;
+    return type === T.lair || type === T.treasure ? 2 : 1;
+  };
   const { node, type } = choices.sort((a, b) => rank(a.type) - rank(b.type))[0]!;
   const [power = 'no power'] = await player.texts('mzUi', `${node}_powerLab`);
   await player.tap('mzUi', node);

@@ -3,8 +3,10 @@ import { SiegeCtrl } from '#modes/siege/SiegeCtrl';
 import { MapTiles } from '#modes/siege/views/map/MapTiles';
 import { int64 } from '#net/protocol';
 
-const tilesBelow = (node: DisplayObject): MapTiles[] =>
-  node instanceof MapTiles ? [node] : node instanceof Container ? node.children.flatMap(tilesBelow) : [];
+function tilesBelow(node: DisplayObject): MapTiles[] {
+  if (node instanceof MapTiles) return [node];
+  return node instanceof Container ? node.children.flatMap(tilesBelow) : [];
+}
 
 /** The number of ground tiles on the stage, and the cost of the last frame. */
 export const mapLoad = () => ({

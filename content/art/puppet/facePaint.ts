@@ -161,14 +161,15 @@ export function paintFace(carver: Carver, look: Look): void {
   });
   carver.line(outline, INK, 2);
   carver.mirrored(() => {
-    const nose = isFierce
-      ? 'M0 20Q5 20 7 17C13 18 12 9 7 7'
-      : isLady
-        ? 'M0 17Q3 17 5 14'
-        : 'M0 19Q4 19 6 16Q10 14 6 9M5 -6Q3 2 5 7';
+    let nose = 'M0 19Q4 19 6 16Q10 14 6 9M5 -6Q3 2 5 7';
+    if (isFierce) nose = 'M0 20Q5 20 7 17C13 18 12 9 7 7';
+    else if (isLady) nose = 'M0 17Q3 17 5 14';
     carver.line(nose, isFierce ? INK : darken(skin, 0.55), 1.4);
   });
-  carver.at({ y: isLady ? 31 : 34, wide: isLady ? 0.72 : isFierce ? 1.25 : 1 }, () => {
+  let mouthWidth = 1;
+  if (isLady) mouthWidth = 0.72;
+  else if (isFierce) mouthWidth = 1.25;
+  carver.at({ y: isLady ? 31 : 34, wide: mouthWidth }, () => {
     if (isLady || isFierce)
       carver.fill('M-12 0Q-5 -7 0 -3.5Q5 -7 12 0Q0 12 -12 0Z', look.face === 'red' ? darken(red, 0.5) : red);
     else carver.fill('M-11 0Q-4 -4 0 -2Q4 -4 11 0Q0 8 -11 0Z', mix(skin, dyes.crimson, 0.65));

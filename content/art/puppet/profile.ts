@@ -57,7 +57,9 @@ function features(carver: Carver, look: Look): void {
 export function head(carver: Carver, look: Look, fromBehind: boolean): void {
   const { hair } = look;
   const headdress = headdresses[look.headdress];
-  const outline = look.isFierce ? FIERCE : look.isLady ? GENTLE : CALM;
+  let outline = CALM;
+  if (look.isFierce) outline = FIERCE;
+  else if (look.isLady) outline = GENTLE;
   if (fromBehind) {
     carver.panel(outline, look.skin);
     carver.hair(

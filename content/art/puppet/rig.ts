@@ -103,7 +103,9 @@ export function buildRig(look: Look, fromBehind = false): Rig {
   const { main, off, reach } = weapons[look.weapon];
   const weaponBox: Box = [-112, -264, 224, 440];
   const weapon = piece('weapon', weaponBox, main);
-  const offhand = off === main ? weapon : off ? piece('offhand', weaponBox, off) : none;
+  let offhand: typeof weapon = none;
+  if (off === main) offhand = weapon;
+  else if (off) offhand = piece('offhand', weaponBox, off);
   const string = look.weapon === 'bow' ? piece('string', [-3, -3, 98, 6], bowstring) : none;
   const fist = piece('fist', [-16, -16, 32, 32], body.fist);
   const farHand = off ? fist : piece('hand', [-14, -16, 38, 48], body.openHand);

@@ -63,6 +63,9 @@ const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): ta
   const isDefence = [Attr.Player_hp_max_per, Attr.Player_dmg_reduce, Attr.Player_evasion_pro_per].some(
     (id) => id === attr,
   );
+  let kind = '攻伐';
+  if (realm) kind = '阵营';
+  else if (isDefence) kind = '守御';
   return {
     id: at + 1,
     name,
@@ -70,7 +73,7 @@ const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): ta
     type_realm: realm,
     attr: { [attr]: percent * 100 },
     type_icon: `sys_attr_icon_${attr}`,
-    type_desc: realm ? '阵营' : isDefence ? '守御' : '攻伐',
+    type_desc: kind,
     detail: realm ? `每上阵一名${REALM_NAMES[realm]}武将，${effect}` : effect,
   };
 });

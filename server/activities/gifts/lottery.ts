@@ -62,7 +62,9 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
     const ticket = tickets.of(player, run).held[loop]?.[id];
     const { value = 0, draw_num = 0 } = ticket ?? {};
     const won = draw_list.find((each) => isDrawn && draw_num && (each.draw_num - draw_num) % 10 ** each.digits === 0);
-    const prized = ticket?.isClaimed ? TicketStatus.claimed : TicketStatus.won;
+    let status: number = TicketStatus.open;
+    if (won) status = ticket?.isClaimed ? TicketStatus.claimed : TicketStatus.won;
+    else if (draw_num) status = TicketStatus.numbered;
     return {
       id,
       task_name,
@@ -73,7 +75,7 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
       draw_type: won?.draw_type ?? 0,
       ticket,
       award: won?.award_list ?? [],
-      status: won ? prized : draw_num ? TicketStatus.numbered : TicketStatus.open,
+      status,
     };
   });
   const { month, day } = dateAt(midnightOf(begun.start_time, loop - 1));

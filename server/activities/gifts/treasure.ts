@@ -43,7 +43,9 @@ function floorOf({ options }: TreasureRow, dig: Dig) {
     })),
     treasure_list: Array.from({ length: FLOOR_CELLS }, (_, at) => {
       const { base_id = 0, num = 0 } = dug[at + 1] ?? {};
-      const status = base_id ? CellStatus.dug : final_id ? CellStatus.covered : CellStatus.locked;
+      let status: number = CellStatus.locked;
+      if (base_id) status = CellStatus.dug;
+      else if (final_id) status = CellStatus.covered;
       return { index: at + 1, status, item_id: base_id, num };
     }),
   };

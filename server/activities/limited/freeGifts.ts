@@ -30,8 +30,9 @@ function levelGiftsOf(player: Player, run: Run) {
   return levelGifts.rows().map(({ lev, copies, award }) => {
     const rivals = player.world.simulated.filter((other) => other.lev >= lev).length;
     const left = Math.max(0, copies - rivals - (taken[lev] ?? 0));
-    const open = player.role.lev >= lev ? LevelGiftStatus.claimable : LevelGiftStatus.early;
-    const status = levelClaims.has(player, lev) ? LevelGiftStatus.claimed : left > 0 ? open : LevelGiftStatus.gone;
+    let status: number = LevelGiftStatus.gone;
+    if (levelClaims.has(player, lev)) status = LevelGiftStatus.claimed;
+    else if (left > 0) status = player.role.lev >= lev ? LevelGiftStatus.claimable : LevelGiftStatus.early;
     return { lev, left, status, award };
   });
 }

@@ -67,7 +67,8 @@ it('a buff lasts so many turns of its bearer, works in each, and does not pile u
     const { caster, foe, field } = scene(5000);
     for (let times = 0; times < 2; times++) addBuff(field, caster, foe, Number(id));
     expect(foe.buffs).toHaveLength(1);
-    const change = !tick ? 0 : harmful ? -1 : 1;
+    let change = 0;
+    if (tick) change = harmful ? -1 : 1;
     for (let turn = 0; turn < turns; turn++) {
       const { hp } = foe;
       expect(foe.has(type)).toBe(true);

@@ -109,7 +109,10 @@ function eventsOf(player: Player): TravelEvent[] {
 
 /** The events for the client's list: first those with a reward to collect, then the offers, then those under way. */
 function listed(player: Player): TravelEvent[] {
-  const rank = (event: TravelEvent) => (hasEnded(player, event) ? 0 : isOffered(event) ? 1 : 2);
+  const rank = (event: TravelEvent) => {
+    if (hasEnded(player, event)) return 0;
+    return isOffered(event) ? 1 : 2;
+  };
   return [...eventsOf(player)].sort((a, b) => rank(a) - rank(b));
 }
 

@@ -89,7 +89,10 @@ export const guildFete = defineFeature({
     guildLeft: mailChests,
 
     guildVisit(member, guild, { isToday, luck }) {
-      const rite = rites.row(luck < 0.55 ? 1 : luck < 0.9 ? 2 : 3);
+      let kind = 3;
+      if (luck < 0.55) kind = 1;
+      else if (luck < 0.9) kind = 2;
+      const rite = rites.row(kind);
       if (!rite) return;
       addExp(member.world, guild, rite.guild_exp);
       if (!isToday) return;

@@ -94,7 +94,10 @@ export const guildManagement = defineFeature({
       const isTaken = guildOf(other) !== undefined;
       if (type === 1 && !isTaken) admit(other, guild);
       sendGuild(player);
-      player.send(18015, { res: 1, msg: isTaken ? '对方已加入其他军团' : type === 1 ? '已同意申请' : '已拒绝申请' });
+      let msg = '已拒绝申请';
+      if (isTaken) msg = '对方已加入其他军团';
+      else if (type === 1) msg = '已同意申请';
+      player.send(18015, { res: 1, msg });
     },
 
     18019(player, { name }) {

@@ -90,7 +90,9 @@ export function deal(player: Player, run: GridRun): void {
   types.splice(CELLS - dice.int(1, COLUMNS), 0, EEtype.gateGuard);
   const share = (0.3 + run.layer * 0.04) * (run.diff ? HARD : 1);
   const cells = types.map((type): Cell => {
-    const strength = type === EEtype.guard ? share : type === EEtype.gateGuard ? share * 1.25 : 0;
+    let strength = 0;
+    if (type === EEtype.guard) strength = share;
+    else if (type === EEtype.gateGuard) strength = share * 1.25;
     const foe = strength ? makeFoe(dice.pick(gridUnits.value ?? []), strength) : undefined;
     return { type, isOpened: false, isCleared: false, foe };
   });
@@ -103,11 +105,17 @@ export function isReachable({ cells }: GridRun, at: number): boolean {
   return at < COLUMNS || beside.some((other) => cells[other]?.isOpened && !cells[other].foe);
 }
 
+function statusOf(run: GridRun, { isOpened, isCleared }: Cell, at: number): number {
+  if (isCleared) return EGtype.cleared;
+  if (isOpened) return EGtype.opened;
+  if (!isReachable(run, at)) return EGtype.hidden;
+  return run.isRevealed ? EGtype.revealed : EGtype.operable;
+}
+
 export const cellRecords = (run: GridRun) =>
-  run.cells.map(({ type, isOpened, isCleared }, at) => {
-    const closed = !isReachable(run, at) ? EGtype.hidden : run.isRevealed ? EGtype.revealed : EGtype.operable;
-    const status = isCleared ? EGtype.cleared : isOpened ? EGtype.opened : closed;
-    return { index: at + 1, event_type: status >= EGtype.revealed ? type : 0, status };
+  run.cells.map((cell, at) => {
+    const status = statusOf(run, cell, at);
+    return { index: at + 1, event_type: status >= EGtype.revealed ? cell.type : 0, status };
   });
 
 export function counters(player: Player) {

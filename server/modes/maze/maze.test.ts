@@ -24,7 +24,10 @@ function step(player: TestPlayer): void {
   const { index, type, foe, guests } = events.find(
     (event) => isOperable(events, event.index) && event.type !== T.lair && event.type !== T.treasure,
   )!;
-  const op_type = foe ? EEvtOp.fight : guests ? EEvtOp.lease : type === T.shop ? EEvtOp.shop : EEvtOp.use;
+  let op_type: number = EEvtOp.use;
+  if (foe) op_type = EEvtOp.fight;
+  else if (guests) op_type = EEvtOp.lease;
+  else if (type === T.shop) op_type = EEvtOp.shop;
   const guest = guests?.[1]?.id ?? 0;
   expect(player.request(20202, { index, op_type, arg_list: [{ arg: guest }] }).res).toBe(1);
   if (guest) expect(player.last(20211).rent_list.at(-1)?.id).toBe(guest);

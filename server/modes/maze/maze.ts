@@ -75,7 +75,9 @@ const placedOf = (run: Run): Member[] =>
 /** Draws the relics to choose from after a fight. Stronger foes leave rarer ones. */
 function drawOffers({ dice }: Player, type: number): number[] {
   const pool = [...relics.rows()];
-  const rarity = type === T.guard ? 0.4 : type === T.senior ? 1 : 3;
+  let rarity = 3;
+  if (type === T.guard) rarity = 0.4;
+  else if (type === T.senior) rarity = 1;
   return Array.from({ length: OFFERED }, () => {
     const relic = dice.weighted(pool, ({ color }) => rarity ** color);
     pool.splice(pool.indexOf(relic), 1);

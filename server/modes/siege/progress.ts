@@ -31,7 +31,10 @@ export function toldFights(world: World, front: Front): (Fight & { id: number; s
   const current = front.fights[over];
   return front.fights.flatMap((fight, index) => {
     if (index > over && (fight.sequence !== current?.sequence || fight.wave !== current.wave)) return [];
-    return { ...fight, id: index + 1, state: index < over ? 'finished' : index === over ? 'fighting' : 'waiting' };
+    let state: FightState = 'waiting';
+    if (index < over) state = 'finished';
+    else if (index === over) state = 'fighting';
+    return { ...fight, id: index + 1, state };
   });
 }
 

@@ -17,7 +17,10 @@ const NO_FIGHT = '没有这场战斗';
 
 const ownName = ({ role }: Player) => ({ my_name: role.name, my_zone_id: role.zone_id });
 
-const verdict = (state: FightState, won: boolean) => (state !== 'finished' ? 0 : won ? 1 : -1);
+function verdict(state: FightState, won: boolean): number {
+  if (state !== 'finished') return 0;
+  return won ? 1 : -1;
+}
 
 function finishedFeats(world: World, front: Front | undefined) {
   const finished = front ? toldFights(world, front).filter(({ state }) => state === 'finished') : [];

@@ -82,14 +82,16 @@ function iconOf(cell: Cell): number {
 
 export const cellRecord = (cell: Cell) => {
   const { id, type, isOpen, isDone, seed, foe } = cell;
+  // Don't reveal the content of a closed cell.
+  let eid = isOpen ? seed : 0;
+  if (type === T.stairs) eid = type;
   return {
     id,
     is_open: Number(isOpen),
     is_fin: Number(isDone),
     auto_open: Number(isOpen && !isDone && PICKED_UP.includes(type)),
     unit_id: foe?.unit_id ?? 0,
-    // Don't reveal the content of a closed cell.
-    eid: type === T.stairs ? type : isOpen ? seed : 0,
+    eid,
     etype: isOpen ? type : 0,
     icon: iconOf(cell),
   };

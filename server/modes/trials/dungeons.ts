@@ -111,7 +111,8 @@ const takesEntry = (player: Player, row: DungeonBaseRow) => !hasFloors(row.type)
 
 function deedOf({ type }: DungeonBaseRow): CountedDeed {
   if (type === Type.fairyland) return 'secretRealmFight';
-  return roadRealmOf(type) ? 'roadFight' : type === Type.runningMan ? 'towerFight' : 'dungeon';
+  if (roadRealmOf(type)) return 'roadFight';
+  return type === Type.runningMan ? 'towerFight' : 'dungeon';
 }
 
 const roadFloorsOf = (player: Player) => ROADS.reduce((sum, type) => sum + floorsOf(player, type), 0);

@@ -115,7 +115,9 @@ function sendState(player: Player, sign: number): void {
   const { best } = progress.of(player);
   const { passed, hasRun } = today.of(player);
   const isOn = (runOf(player)?.places.length ?? 0) > 0;
-  const status = isOn ? EState.fighting : hasRun ? EState.end : EState.ready;
+  let status: number = EState.ready;
+  if (isOn) status = EState.fighting;
+  else if (hasRun) status = EState.end;
   player.send(11030, {
     sign,
     max_id: best,

@@ -197,7 +197,9 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     ]);
     for (const hero of this.heroes) {
       const isBystander = spotlit !== undefined && !spotlit.includes(hero);
-      const band = hero === this.raised ? Depth.raised : isBystander ? Depth.bystander : Depth.hero;
+      let band = Depth.hero;
+      if (hero === this.raised) band = Depth.raised;
+      else if (isBystander) band = Depth.bystander;
       depths.set(hero, band + depthSlot(hero.getFightAttri('pos'), hero.isLeft));
     }
     this.field.sortChildren((a, b) => (depths.get(a) ?? Depth.artifact) - (depths.get(b) ?? Depth.artifact));

@@ -48,8 +48,10 @@ export const ERecordStatus = { wait: 0, see: 1 } as const;
 /** The types of the cards in the menu of the cross-server modes. */
 export const IFightType = { zhulu: 1, duanwei: 2, swd: 3, dzr: 4, siege: 5 } as const;
 
-export const chestState = (status: number): ClaimState =>
-  status === EAwardStatus.canGain ? 'claimable' : status === EAwardStatus.have ? 'claimed' : 'doing';
+export function chestState(status: number): ClaimState {
+  if (status === EAwardStatus.canGain) return 'claimable';
+  return status === EAwardStatus.have ? 'claimed' : 'doing';
+}
 
 export const shownBands = (rows: readonly BandRow[]): RankRwBand[] =>
   rows.map(({ low, up, award }) => ({ rank1: low, rank2: up, rwDtLs: award }));

@@ -128,7 +128,8 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   askBoard(board: number): void {
-    this.snMsg(board === SiegeBoard.realms ? 31908 : board === SiegeBoard.damage ? 31909 : 31910);
+    if (board === SiegeBoard.realms) this.snMsg(31908);
+    else this.snMsg(board === SiegeBoard.damage ? 31909 : 31910);
   }
 
   opSiegeZlSysUi(): void {

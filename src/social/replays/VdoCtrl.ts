@@ -206,7 +206,8 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   private sendComEvt(list: VdoList, isTop: boolean): void {
     const type = videoLists.row(list.id)?.type ?? 0;
     list.isTop = isTop;
-    this.sendEvent(type === EMchType.own ? 'EVT6' : type === EMchType.collection ? 'EVT7' : 'EVT4', list, type);
+    if (type === EMchType.own) this.sendEvent('EVT6', list, type);
+    else this.sendEvent(type === EMchType.collection ? 'EVT7' : 'EVT4', list, type);
   }
 
   /**

@@ -21,7 +21,7 @@ import { HELP_POSITIONS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { HelpState } from '../GuildEvents';
 import { GuildEffect } from '../paintings';
-import { GdHpRdr, OwnPlea } from './helpRows';
+import { GdHpRdr, type OthersPlea, OwnPlea } from './helpRows';
 import { completed, helpDots, isFinalDue, othersAidText, ownAidText } from './helpRules';
 
 const RECORDS_TAB = 2;
@@ -105,7 +105,9 @@ export class GdHpUi extends ViewUiBase.of(skin) {
 
   private drawOthers({ list, count, max_count, vip_count, max_vip_count }: HelpState): void {
     const { parts } = this;
-    const aid = count < max_count ? 'free' : vip_count < max_vip_count ? 'vip' : 'none';
+    let aid: OthersPlea['aid'] = 'none';
+    if (count < max_count) aid = 'free';
+    else if (vip_count < max_vip_count) aid = 'vip';
     parts.list.items = list.map((plea) => ({ ...plea, aid }));
     parts.empty.visible = list.length === 0;
     parts.countLab.text =

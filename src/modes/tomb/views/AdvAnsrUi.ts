@@ -133,8 +133,10 @@ export class AdvAnsrUi extends ViewUiBase.of(skin) {
   }
 
   private mark(given: number, right: number): void {
-    for (const [at, slot] of this.parts.item.entries())
-      slot.parts.statusImg.source = at + 1 === right ? 'ui_tick' : at + 1 === given ? 'ui_cross' : '';
+    for (const [at, { parts }] of this.parts.item.entries()) {
+      if (at + 1 === right) parts.statusImg.source = 'ui_tick';
+      else parts.statusImg.source = at + 1 === given ? 'ui_cross' : '';
+    }
     if (this.index < QUESTIONS) this.after(NEXT_MS, () => this.events.send11069());
     else this.after(CLOSE_MS, this.onHide);
   }

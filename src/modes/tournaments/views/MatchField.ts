@@ -131,7 +131,8 @@ export class MatchField extends Widget.of(skin) {
     const isDecided = battle_loop === GAMES && this.wins.includes(WINS_NEEDED) && this.wins.includes(0);
     stageLab.text =
       stage === Stage.qualifier ? `选拔赛第${trial_loop}阶段` : (this.titles[stage] ?? STAGE_TITLES[stage] ?? '');
-    phaseLab.text = isFighting ? '战斗阶段' : isGuessPhase(state) ? '竞猜阶段' : '准备阶段';
+    if (isFighting) phaseLab.text = '战斗阶段';
+    else phaseLab.text = isGuessPhase(state) ? '竞猜阶段' : '准备阶段';
     let remark = '';
     if (isDecided) remark = '胜负已分，无需再战第三局';
     else if (isFighting) remark = '两军交战中';

@@ -31,7 +31,8 @@ export class ChatHBItem extends VRdBase.of(packetSkin)<HBPacket> {
     nameLabel.text = send_name;
     descLabel.text = mark;
     grabBtn.visible = descLabel.visible = isOpen;
-    stateImg.source = isOpen ? '' : status === PacketStatus.grabbed ? 'sys_artf_hylq' : 'sys_artf_hylw';
+    if (isOpen) stateImg.source = '';
+    else stateImg.source = status === PacketStatus.grabbed ? 'sys_artf_hylq' : 'sys_artf_hylw';
   }
 }
 

@@ -77,9 +77,10 @@ export class SevLoginNewUi extends LoginCalendar {
 
   protected override select(day: number): void {
     super.select(day);
-    this.parts.bg.source = loginPicture(
-      day < TURNING_DAY ? 'diaochan' : day === TURNING_DAY ? 'tenDraws' : 'zhugeliang',
-    );
+    let picture = 'zhugeliang';
+    if (day < TURNING_DAY) picture = 'diaochan';
+    else if (day === TURNING_DAY) picture = 'tenDraws';
+    this.parts.bg.source = loginPicture(picture);
     this.parts.lookBtn.visible = day !== TURNING_DAY;
   }
 

@@ -39,7 +39,8 @@ class DLumpIt extends Widget.of(cellSkin) {
     this.y = cell.y;
     this.name = `cell${cell.ground}`;
     slab.source = `yt_pic_ge${cell.type}`;
-    nameLab.text = cell.type === CellKind.goal ? '终点' : cell.ground === 1 ? '起点' : '';
+    if (cell.type === CellKind.goal) nameLab.text = '终点';
+    else nameLab.text = cell.ground === 1 ? '起点' : '';
     box.updateData(cell.type === CellKind.plain ? undefined : award);
     if (cell.type === CellKind.plain) this.loadVIcon(iconOf(award), icon);
   }

@@ -58,7 +58,8 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
     const { excuteGroup, timeProgress, price } = this.parts;
     const left = finish_time - NetMgr.gInst().getTime();
     const whole = 60 * rarity.time;
-    this.currentState = finish_time === 0 ? 'offered' : left > 0 ? 'running' : 'ended';
+    if (finish_time === 0) this.currentState = 'offered';
+    else this.currentState = left > 0 ? 'running' : 'ended';
     // When the player collects an event, a running event may move up beneath the finger. A second tap must not speed up
     // that event.
     excuteGroup.isFinal = this.currentState === 'running';

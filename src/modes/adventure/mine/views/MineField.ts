@@ -64,7 +64,8 @@ export class MineField extends Widget.of(skin) {
     pgrs.setProgress(whole - left, whole);
     noteLab.text = NOTES[state];
     sign.visible = state === 'free' ? hasShovel : state !== 'locked';
-    imgIc.source = state === 'done' ? '' : state === 'digging' ? 'ys_icon_js' : 'ys_icon_kc';
+    if (state === 'done') imgIc.source = '';
+    else imgIc.source = state === 'digging' ? 'ys_icon_js' : 'ys_icon_kc';
     imgRed.visible = state !== 'digging';
     const scene = `${state} ${field.shovel_id} ${field.item_id}`;
     if (scene !== this.shownScene) this.setGoing(field, state);

@@ -132,7 +132,9 @@ export class GldBsUi extends ViewUiBase.of(skin) {
     if (info.challenge_stime > now) parts.timeLab.text = until('活动开始时间：', info.challenge_stime);
     else if (challenge.isOn) parts.timeLab.text = until('挑战剩余时间：', challenge.end);
     else parts.timeLab.text = snatch.isOn ? until('抢夺剩余时间：', snatch.end) : '每天08:00开启';
-    const phase = challenge.isOn ? 'challenge' : snatch.isOn ? 'snatch' : undefined;
+    let phase: 'challenge' | 'snatch' | undefined;
+    if (challenge.isOn) phase = 'challenge';
+    else if (snatch.isOn) phase = 'snatch';
     if (phase && phase !== this.heard) this.ctrl.askNews(phase);
     this.heard = phase;
   }
