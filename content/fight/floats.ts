@@ -23,7 +23,7 @@ const WORDS: Record<Tone, Record<string, string>> = {
     nuqi: '怒气',
     txt_zhuoshao: '灼烧',
     sys_art_zhandou7: '引燃',
-    sys_art_zhandou3: '仁德',
+    sys_art_zhandou3: '携民',
     sys_art_zhandou15: '烈焰焚身',
     sys_art_zhandou16: '伤害提升',
     txtaddatk: '攻击提升',

@@ -170,7 +170,7 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
   ]);
   await tapInVain(client, MAIN, 'goBtn');
   await client.tap(MAIN, 'goBtn');
-  expect(client.texts('heroWakeRtUi', 'talentLabel').join()).toContain('【咆哮·极】抗暴几率+12%');
+  expect(client.texts('heroWakeRtUi', 'talentLabel').join()).toContain('【断喝·极】抗暴几率+12%');
   await openHero(client, '关羽');
   await client.tap(MAIN, 'btnGroup', 3000);
   await client.tap(MAIN, 'stageUpBtn');

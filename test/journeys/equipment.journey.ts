@@ -129,7 +129,7 @@ test('a divine weapon is strengthened with a copy and with iron, and resolved', 
   await openGear(player);
   await player.tap(MAIN, 'sbGroup_slot');
   await player.tap(CHOICE, 'equipList_item1_btn');
-  await player.sees(MAIN, '龙胆亮银枪', '攻击：300');
+  await player.sees(MAIN, '涯角枪', '攻击：300');
   await player.shows(MAIN, 'sbGroup_redImg');
   await player.tap(MAIN, 'sbGroup_slot');
   await player.sees('shenBingTips', '（神兵+25解锁）');

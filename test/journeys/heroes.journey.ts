@@ -73,11 +73,11 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
 
   await test.step('the hero is staged up', async () => {
     await player.tap(MAIN, 'stageUpBtn');
-    await player.sees('heroPromotionUi', '25/20', '/1万', '【龙胆】闪避几率+6%');
+    await player.sees('heroPromotionUi', '25/20', '/1万', '【偃旗】闪避几率+6%');
     expect(await player.texts('heroPromotionUi', 'line2')).toEqual(['攻击：', '809', '917']);
     await player.doubleTap('heroPromotionUi', 'okBtn');
     expect(await player.timesSent(20005)).toBe(1);
-    await watchResult(player, RESULT, RESULT, ['30', '45'], '突破成功', '【龙胆】');
+    await watchResult(player, RESULT, RESULT, ['30', '45'], '突破成功', '【偃旗】');
     expect(await player.texts(MAIN, 'attr1')).toEqual(['917']);
     await player.tap(MAIN, 'attrBtn');
     await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
@@ -95,7 +95,7 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
     await player.sees('skillTips', '【七进七出】');
     await player.tapAt({ x: 8, y: 8 });
     await player.tap(MAIN, 'talentGroup');
-    await player.sees('talentTips', '【龙胆】闪避几率+6%');
+    await player.sees('talentTips', '【偃旗】闪避几率+6%');
     await player.tapAt({ x: 8, y: 8 });
     await player.tap(MAIN, 'resetBtn');
     await player.sees('hResetUi', '赵云', '2.8万', '1.2万', '20');
@@ -301,7 +301,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
 
   await test.step('new heroes are shown one by one', async () => {
     await script.preview([205010, 304010]);
-    await player.sees('heroPreviewUi', '关羽', '武圣');
+    await player.sees('heroPreviewUi', '关羽', '美髯公');
     await player.wait(3000);
     await player.picture('heroPreviewUi');
     await player.tap('heroPreviewUi', 'okBtn');

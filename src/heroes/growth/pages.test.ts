@@ -66,7 +66,7 @@ test('武将天赋, 武将进阶: the first talent and those of the stars count 
     expect(client.texts(MAIN, 'capGroup')).toEqual(caps);
   }
   await openHero(client, '关羽', 'talentGroup');
-  expect(client.texts('talentTips', 'descLabel')).toContain('【武圣】暴击几率+12%');
+  expect(client.texts('talentTips', 'descLabel')).toContain('【温酒】暴击几率+12%');
 });
 
 test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up where the tabs say, and souls are spent there', async () => {

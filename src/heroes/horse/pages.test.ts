@@ -48,7 +48,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   await openHero(client, '赵云', 'equipui');
   const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
   await client.tap(MAIN, 'sbGroup_slot');
-  expect([client.texts('shenBingTips', 'nameLabel'), shown('shenBingTips', 'wornGroup')]).toEqual([['龙胆亮银枪'], []]);
+  expect([client.texts('shenBingTips', 'nameLabel'), shown('shenBingTips', 'wornGroup')]).toEqual([['涯角枪'], []]);
   backTo(MAIN);
   await client.tap(MAIN, 'leftBtn');
   expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);

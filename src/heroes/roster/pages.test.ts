@@ -37,7 +37,7 @@ test("武将: the tabs come with the player's level", async () => {
   expect(pictures(MAIN, 'tabBtn').filter((art) => art.endsWith('2'))).toEqual(['bb_art_11jx2']);
   expect(client.texts(MAIN, 'before')).toEqual(['关羽', '等级上限:  255', '当前天赋']);
   await client.tap(MAIN, 'after');
-  expect(client.texts('heroComTfUi', 'after').join()).toContain('【武圣】');
+  expect(client.texts('heroComTfUi', 'after').join()).toContain('【温酒】');
 });
 
 test('武将: each place and each sign is its own', async () => {

@@ -36,5 +36,5 @@ test('神兵强化, 神兵回收: iron is asked about until that is ticked off, 
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
   await client.hear(20022, { ...DONE, hero_id: heroNamed('关羽').id });
-  expect(client.texts('shenBingStrengthenUi', 'nameLabel')[0]).toBe('龙胆亮银枪');
+  expect(client.texts('shenBingStrengthenUi', 'nameLabel')[0]).toBe('涯角枪');
 });
