@@ -30,7 +30,7 @@ const LINES: Line[] = [
   [Item.kunlunMirror, '昆仑镜', '灼烧增伤', 'mirror', ['teal', 'gold', 'red'], 'fire', '西王母的宝镜，聚九日之光，照处皆成焦土。'],
   [Item.heavenPagoda, '昊天塔', '减伤回血', 'pagoda', ['red', 'gold', 'jade'], 'gold', '天界的镇世之塔，塔影之下，刀兵不侵。'],
   [Item.panguAxe, '盘古斧', '斩杀', 'axe', ['silver', 'gold', 'red'], 'blood', '开天辟地的巨斧，一斧落下，再无生机。'],
-  [Item.emperorBell, '东皇钟', '群体眩晕', 'bell', ['navy', 'gold', 'red'], 'gold', '东皇太一的至宝，钟声一响，山河俱静。'],
+  [Item.frostBell, '丰山钟', '群体眩晕', 'bell', ['navy', 'gold', 'red'], 'gold', '丰山九钟之首，霜降则鸣，其声一起，山河俱静。'],
 ];
 
 /** An artifact's colour, which is the fifth digit of its id from the right. */

@@ -34,7 +34,7 @@ const DESIGNS: Record<number, Design> = {
     ...hit('开天辟地', 'weakest', 120 + 18 * grade),
     wonder: { kind: 'execute', share: 15 + 2 * grade },
   }),
-  [Item.emperorBell]: (grade) => hit('钟镇山河', 'all', 25 + 4 * grade, curse('stun', 15 + 2 * grade)),
+  [Item.frostBell]: (grade) => hit('钟镇山河', 'all', 25 + 4 * grade, curse('stun', 15 + 2 * grade)),
 };
 
 export function skillOf(baseId: number, star: number, isHx = false): { name: string; rule: ArtifactRule } {

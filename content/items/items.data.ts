@@ -132,7 +132,7 @@ export const Item = {
   kunlunMirror: 13040050,
   heavenPagoda: 13040060,
   panguAxe: 13040070,
-  emperorBell: 13040080,
+  frostBell: 13040080,
 } as const;
 
 /** The fragments of random five-star heroes, by realm from Wei. */

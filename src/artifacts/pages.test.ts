@@ -354,10 +354,10 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   await client.show('gALtUi');
   expect(client.texts('gALtUi', 'lateLab')).toEqual(['已现世']);
   await client.tap('gALtUi', 'illGp');
-  expect(client.texts('backpackNormalItemTips')).toContain('东皇钟');
+  expect(client.texts('backpackNormalItemTips')).toContain('丰山钟');
   await client.show('gALtUi');
   await client.tap('gALtUi', 'awardBtn');
-  expect(client.texts('oddsUi')).toContain('东皇钟');
+  expect(client.texts('oddsUi')).toContain('丰山钟');
 });
 
 test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes what lies in it, and gives what it has promised', async () => {
