@@ -25,13 +25,13 @@ export const campaign: Chapter[] = [
     ],
   },
   {
-    name: '讨伐董卓', city: '虎牢关', enemy: { color: '#b48ad8', sign: '董' }, trees: ['blossomTree', 'pine', 'leafyTree', 'rocks'],
+    name: '讨伐董卓', city: '洛阳', enemy: { color: '#b48ad8', sign: '董' }, trees: ['blossomTree', 'pine', 'leafyTree', 'rocks'],
     troops: [402010, 602030, 401010, 601020], cry: '奉诏讨贼，匡扶汉室！',
     generals: [
       ['汜水关', 405100, '关东鼠辈，谁来送死？'],
       ['荥阳', 405120, '尔等已入我彀中矣。'],
-      ['洛阳', 405010, '顺我者生，逆我者死！'],
       ['虎牢关', 405020, '吕奉先在此，一起上吧！'],
+      ['洛阳', 405010, '顺我者生，逆我者死！'],
     ],
   },
   {
@@ -55,13 +55,13 @@ export const campaign: Chapter[] = [
     ],
   },
   {
-    name: '西凉烽火', city: '潼关', enemy: { color: '#e8e2d0', sign: '马' }, trees: ['rocks', 'rocks', 'pine', 'rocks', 'leafyTree'],
+    name: '西凉烽火', city: '冀城', enemy: { color: '#e8e2d0', sign: '马' }, trees: ['rocks', 'rocks', 'pine', 'rocks', 'leafyTree'],
     troops: [402010, 602030, 401010, 202010], cry: '黄沙百战，不破不还！',
     generals: [
-      ['长安', 104030, '三日五百，六日一千！'],
+      ['潼关', 104030, '三日五百，六日一千！'],
       ['渭水', 103010, '此河，你们过不去！'],
-      ['冀城', 405080, '略施小计，便教你自乱。'],
-      ['潼关', 205070, '西凉锦马超，来战！'],
+      ['长安', 405080, '略施小计，便教你自乱。'],
+      ['冀城', 205070, '西凉锦马超，来战！'],
     ],
   },
   {
