@@ -68,9 +68,9 @@ const placements = {
 };
 
 const priorities = {
-  1: '优先配给武器与攻击类的养成',
+  1: '养成时优先提升攻击',
   2: '先手打乱敌阵；命中越高，牵制越稳',
-  3: '优先配给衣甲与生命类的养成',
+  3: '养成时优先提升生命与防御',
   4: '活得越久收益越大，兼顾生命与防御',
 };
 
@@ -96,7 +96,7 @@ function strategyOf(member: CastMember): Strategy {
   return {
     hero_loc: `${careerNames[career]} · ${role}`,
     hero_fea: `${highlight(epithet)}：${story}。${placementOf(member)}，${priorities[career]}。`,
-    bat_1: advice('故交良伴', partner ? [partner] : [], `与${partner?.name}渊源颇深，不妨一同上阵。`),
+    bat_1: advice('故交良伴', partner ? [partner] : [], `与${partner?.name}配合默契，不妨一同上阵。`),
     bat_2: advice('同阵营搭配', comrades, '同阵营武将一同上阵可激活阵营光环，前排、输出与辅助齐备则攻守皆宜。'),
   };
 }

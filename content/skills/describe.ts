@@ -39,7 +39,7 @@ type Amount = Exclude<keyof BuffRule, 'type' | 'turns' | 'harmful'>;
 
 export function describeBuff({ type, tick, attack, dealt, taken, healed, counter, turns }: BuffKind): string {
   const amounts: Record<Amount, string | number | undefined> = {
-    tick: tick && `每回合${tick > 0 ? '恢复' : '损失'}施加者攻击${Math.abs(tick)}%的生命`,
+    tick: tick && `每回合${tick > 0 ? '恢复' : '损失'}相当于施加者攻击${Math.abs(tick)}%的生命`,
     attack: changed('攻击', attack),
     dealt: changed('造成的伤害', dealt),
     taken: changed('受到的伤害', taken),
@@ -69,7 +69,7 @@ export function describeExtra(extra: Extra): string {
     case 'rouse':
       return `${AIMS[extra.on]}增加${marked(`${extra.anger}点`)}怒气`;
     case 'shield':
-      return `为${AIMS[extra.on]}附加${percent(extra.power)}攻击的护盾`;
+      return `为${AIMS[extra.on]}附加相当于攻击${percent(extra.power)}的护盾`;
     case 'cleanse':
       return `清除${AIMS[extra.on]}的负面状态`;
     case 'drain':
@@ -87,7 +87,7 @@ export function describeExtra(extra: Extra): string {
 
 export function describeRule(rule: SkillRule): string {
   const main = rule.heals
-    ? `为${AIMS[rule.aim]}恢复${percent(rule.power)}攻击的生命`
+    ? `为${AIMS[rule.aim]}恢复相当于攻击${percent(rule.power)}的生命`
     : `对${AIMS[rule.aim]}造成${percent(rule.power)}攻击的${rule.spell ? '法术' : '物理'}伤害`;
   return [main, ...rule.extras.map(describeExtra)].join('；');
 }

@@ -16,7 +16,7 @@ export const beastLooks: Record<string, BeastLook & { fighter?: number }> = {
 // biome-ignore format: a table
 export const BUFF_KINDS = [
   ['利爪', 'tiger-head', '#a82820', '攻击'], ['蛮躯', 'peach', '#2f7a5e', '生命'], ['坚鳞', 'stone-wall', '#2c5a92', '防御'],
-  ['凶性', 'oni', '#b4661c', '暴击率'], ['鬼步', 'whirlwind', '#1f6a74', '闪避率'], ['厚皮', 'dragon-spiral', '#6c3a8c', '免伤'],
+  ['凶性', 'oni', '#b4661c', '暴击几率'], ['鬼步', 'whirlwind', '#1f6a74', '闪避几率'], ['厚皮', 'dragon-spiral', '#6c3a8c', '伤害减免'],
 ] as const;
 
 export const BOX_KINDS = [

@@ -26,10 +26,10 @@ const moonMaiden = lady('coronet', 'lantern', ['white', 'sky', 'gold'], { cape: 
 /** Banners by activity id. */
 // biome-ignore format: a table
 const banners: Record<number, Poster> = {
-  801: { title: '灯市夜集', lines: ['招募令 进阶丹 限量贩售'], mood: 'night', color: PLUM, puppet: recipeOf('甄姬'), emblem: 'asian-lantern' },
-  802: { title: '军需集市', lines: ['招募令 雕翎箭 限量贩售'], mood: 'desert', color: AMBER, puppet: recipeOf('黄忠'), emblem: 'arrow-cluster' },
+  801: { title: '灯市夜集', lines: ['限时招募令 进阶丹 限量贩售'], mood: 'night', color: PLUM, puppet: recipeOf('甄姬'), emblem: 'asian-lantern' },
+  802: { title: '军需集市', lines: ['限时招募令 雕翎箭 限量贩售'], mood: 'desert', color: AMBER, puppet: recipeOf('黄忠'), emblem: 'arrow-cluster' },
   803: { title: '青梅酒市', lines: ['青梅酒 洛阳铲 限量贩售'], mood: 'summer', color: JADE, puppet: recipeOf('曹操'), emblem: 'cloth-jar' },
-  804: { title: '瑞兽庙会', lines: ['招募令 招贤令 限量贩售'], mood: 'lamplight', color: TEAL, puppet: recipeOf('孙尚香'), emblem: 'scales' },
+  804: { title: '瑞兽庙会', lines: ['限时招募令 招贤令 限量贩售'], mood: 'lamplight', color: TEAL, puppet: recipeOf('孙尚香'), emblem: 'scales' },
   1801: { title: '佳节签到', lines: ['日日登门 香炉元宝相赠'], mood: 'night', color: BLUE, puppet: moonMaiden, emblem: 'moon' },
   1802: { title: '七日祈福', lines: ['签满七日 得五星名将'], mood: 'spring', color: JADE, puppet: recipeOf('大乔') },
   1901: { title: '对酒当歌', lines: ['完成任务 赢雕翎箭与青梅酒'], mood: 'dusk', color: PLUM, puppet: recipeOf('郭嘉'), emblem: 'cloth-jar' },

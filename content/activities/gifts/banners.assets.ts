@@ -19,7 +19,7 @@ const banners: Record<number, Poster> = {
   2901: { title: '将星高照', lines: ['赵云升星 再送赵云'], mood: 'night', color: BLUE, puppet: recipeOf('赵云'), emblem: 'star-formation' },
   3301: { title: '元宝商店', lines: ['元宝换珍品 先到先得'], mood: 'autumn', color: AMBER, puppet: recipeOf('贾诩'), emblem: 'scales' },
   3601: { title: '天降鸿运', lines: ['做任务得奖号 号号有奖'], mood: 'dusk', color: RED, puppet: recipeOf('张角'), emblem: 'sun-cloud' },
-  3901: { title: '珍奇宝阁', lines: ['寻宝符 神兵精铁'], mood: 'marsh', color: TEAL, puppet: dealer, emblem: 'relic-blade' },
+  3901: { title: '珍奇宝阁', lines: ['高级寻宝符 神兵精铁'], mood: 'marsh', color: TEAL, puppet: dealer, emblem: 'relic-blade' },
   3902: { title: '西凉马市', lines: ['相马令 名将令'], mood: 'desert', color: PLUM, puppet: recipeOf('马超'), emblem: 'horse-head' },
   4201: { title: '积分商城', lines: ['讨董积分 换五星自选'], mood: 'fire', color: RED, puppet: recipeOf('华雄') },
   4301: { title: '千金散尽', lines: ['消费元宝 领五星名将'], mood: 'summer', color: JADE, puppet: recipeOf('曹操') },

@@ -135,7 +135,7 @@ const BOSS_WARES: [amount: Amount, price: number, limit: number, level?: number]
 const boss: BossRow = {
   desc: numbered(
     `每日可挑战${BOSS_TRIES}次，还可用元宝购买${BOSS_TRY_PRICES.length}次，每日0点重置。`,
-    `每场${BOSS_ROUNDS}回合。首领随主公的等级成长，伤其越重，宝箱与积分越多。`,
+    `每场${BOSS_ROUNDS}回合。首领随主公的等级成长，造成的伤害越高，宝箱与积分越多。`,
     '积分可在积分商城兑换道具。挑战结束后商城保留1天，此后积分清零。',
   ),
   hero_base_id: the.heroId('董卓'),

@@ -54,7 +54,7 @@ const roles: Role[] = [
     rate: Id.Player_evasion_pro_per,
     passiveId: 6400,
     passive: (grade) => [
-      `普攻有${10 * grade}%几率降低目标1点怒气`,
+      `普通攻击有${10 * grade}%几率减少目标1点怒气`,
       { normal: [{ kind: 'sap', anger: 1, chance: 10 * grade }] },
     ],
   },
@@ -62,7 +62,7 @@ const roles: Role[] = [
     rate: Id.Player_crit_pro_per,
     passiveId: 6100,
     passive: (grade) => [
-      `普攻后获得攻击${20 * grade}%的护盾`,
+      `普通攻击后获得相当于攻击${20 * grade}%的护盾`,
       { normal: [{ kind: 'shield', power: 20 * grade, on: 'self' }] },
     ],
   },
@@ -70,7 +70,7 @@ const roles: Role[] = [
     rate: Id.Player_again_crit_per,
     passiveId: 6200,
     passive: (grade) => [
-      `怒气技为生命最低的3名友军附加攻击${15 * grade}%的护盾`,
+      `施放怒气技时，为伤势最重的3名己方武将附加相当于攻击${15 * grade}%的护盾`,
       { rage: [{ kind: 'shield', power: 15 * grade, on: 'neediest' }] },
     ],
   },

@@ -86,7 +86,7 @@ const SHOVELS = [
   [Item.shovel, '矿铲', '#d8e8e0', '#609080', '可挖得紫色玉石或玉髓'],
   [Item.steelShovel, '精铁矿铲', '#c8e4ff', '#4070b0', '可挖得紫色或橙色玉石'],
   [Item.silverShovel, '镔银矿铲', '#f8f0ff', '#9878c8', '可挖得橙色或红色玉石'],
-  [Item.goldenShovel, '鎏金矿铲', '#fff0a8', '#d08820', '半数可挖得红色玉石'],
+  [Item.goldenShovel, '鎏金矿铲', '#fff0a8', '#d08820', '可挖得橙色或红色玉石，红色占一半'],
 ] as const;
 
 const ores = jadeKindList.filter(({ type }) => type >= 4).map(({ type, tint }) => ({ type, tint }));

@@ -92,7 +92,7 @@ export default [
     casket('#6a3890', 'sword-array'),
     4,
     ItemGroup.gift,
-    '内有25个五星武将碎片和300元宝。',
+    '内有25个5星随机碎片和300元宝。',
     {
       gives: [gain(Item.fiveStarFragment, 25), gain(Item.gold, 300)],
     },
@@ -103,7 +103,7 @@ export default [
     casket('#a82820', 'dragon-head'),
     5,
     ItemGroup.gift,
-    '内有50个五星武将碎片和800元宝。',
+    '内有50个5星随机碎片和800元宝。',
     {
       gives: [gain(Item.fiveStarFragment, 50), gain(Item.gold, 800)],
     },

@@ -41,7 +41,7 @@ export const BUFFS: Buff[] = [
   [903, '兵精粮足', '全军生命+10%', 'wheat', '#a06818', { attr: { [Attr.Player_hp_max_per]: 1000 } }],
   [904, '一鼓作气', '全军伤害加成+8%', 'drum', '#c06018', { attr: { [Attr.Player_dmg_enhance]: 800 } }],
   [905, '坚壁清野', '全军伤害减免+6%', 'round-shield', '#286c78', { attr: { [Attr.Player_dmg_reduce]: 600 } }],
-  [906, '攻其不备', '全军暴击率+10%', 'arrow-cluster', '#7a3ca8', { attr: { [Attr.Player_crit_pro_per]: 1000 } }],
+  [906, '攻其不备', '全军暴击几率+10%', 'arrow-cluster', '#7a3ca8', { attr: { [Attr.Player_crit_pro_per]: 1000 } }],
   [907, '休养生息', '存活武将恢复50%生命', 'teapot', '#2c8060', { heal: 0.5 }],
   [908, '青囊回春', '阵亡武将以50%生命复活', 'lotus', '#b04878', { revive: 0.5 }],
 ];

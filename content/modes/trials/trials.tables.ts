@@ -52,7 +52,7 @@ function secretArea(realm: number): table.RealmShowRow {
 
 const roadRules = (realm: number) =>
   [
-    `1.${ROAD_NAMES[realm - 1]}每周${ROAD_DAYS[realm - 1]?.join('/')}开启，只能上阵本阵营的武将`,
+    `1.${ROAD_NAMES[realm - 1]}每周${ROAD_DAYS[realm - 1]?.map((day) => '一二三四五六日'[day - 1]).join('、')}开启，只能上阵本阵营的武将`,
     `2.首次挑战不消耗次数，每天最多通关${ROAD_FLOORS_A_DAY}层`,
     `3.已通关层每天可免费扫荡2次，另可用元宝购买${FLOOR_BUYS}次`,
     '4.可请一名好友的武将助战，每名每天只能助你通关一层',

@@ -212,7 +212,7 @@ export const assists = defineFeature({
 
     14022(player, { type, role_id }) {
       needOpen(player, type);
-      const friend = friendsOf(player).find(({ id }) => id === role_id.dataNum) ?? refuse('对方不是你的好友');
+      const friend = friendsOf(player).find(({ id }) => id === role_id.dataNum) ?? refuse('对方不是您的好友');
       const fits = capOf(player, type);
       const [offer = refuse('对方尚未派遣武将')] = offerOf(friend, type, fits);
       if (picksOf(player, type).some(({ rid }) => rid === friend.id)) refuse('已选择该武将');

@@ -134,7 +134,7 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
     const hero_id = player.act((self) => placesOf(self, embattleType.base)[0]?.id ?? heroesOf(self)[0]?.id ?? 0);
     return player.request(14021, { type: 1, hero_id }).res;
   };
-  expect(pick(lender)).toBe('对方不是你的好友');
+  expect(pick(lender)).toBe('对方不是您的好友');
   const friends = [lender.role.rid, giant.role.rid];
   borrower.act((self) => assign(relations.of(self), { friends }));
   expect(pick(lender)).toBe('对方尚未派遣武将');

@@ -9,7 +9,7 @@ export const ENDLESS_RULES: RuleSection[] = [
   ruleSection(
     '玩法说明',
     `派出一支${green(`最多${EMBATTLE_MAX_COUNT}名`)}武将的队伍连续闯关，敌军一关强过一关，每日挑战${green('不限次数')}`,
-    `每日0点，起始关卡重置为最高关卡的${green(`前${SETBACK}关`)}`,
+    `每日0点重置，起始关卡为最高关卡${green(`往前${SETBACK}关`)}`,
     `可请一名好友派遣的武将助战，其战力不得超过主公最强武将的${green(`${Math.round(100 * ENDLESS_CAP)}%`)}`,
     `派遣的武将被好友借用后，可通过系统邮件获得${green('友情点')}`,
     `闯关途中不能更换武将，${green('生命不会恢复')}，直至全员阵亡；中途退出则结算已得的奖励`,

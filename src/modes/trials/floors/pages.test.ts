@@ -150,7 +150,7 @@ test('四国之路: the roads are counted together, and a closed one names its d
   const floor = 'runningManChallengeUi';
   await client.show('runningManUi');
   await client.tap('runningManUi', 'helpBtn');
-  expect(client.texts().join()).toContain('东吴之路每周2/6/7开启');
+  expect(client.texts().join()).toContain('东吴之路每周二、六、日开启');
   backTo('runningManUi');
   const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
   expect(client.texts('runningManUi', 'topThree_rank1')).toEqual([best?.name, `${best?.val1}层`]);
