@@ -19,10 +19,10 @@ import {
 // biome-ignore format: one fighter to a line
 export const kits: Record<number, Kit> = {
   105010: ['扇击', hit('鹰视狼顾', 'all', 66, sap(1, 60), bless('fury')), ['shadow', 'miasma', 'wolf-head'], ['三马同槽', 105020]],
-  105020: ['倚天剑', hit('天下归心', 'frontRow', 105, bless('might', 'party')), ['blood', 'swords', 'sun'], ['官渡奇谋', 105030]],
+  105020: ['倚天剑', hit('东临碣石', 'frontRow', 105, bless('might', 'party')), ['blood', 'swords', 'sun'], ['官渡奇谋', 105030]],
   105030: ['料敌', hit('十胜十败', 'backRow', 130, curse('silence', 45)), ['frost', 'icicles', 'snowflake-2'], ['千里定辽', 105020]],
   105040: ['巧刺', hit('识变破阵', 'lane', 195, keen(30)), ['shadow', 'lances', 'maze'], ['五子争先', 105070]],
-  105050: ['流风', mend('洛神凌波', 'party', 85, bless('regain', 'neediest')), ['frost', 'tide', 'lotus'], ['邺宫清歌', 105020]],
+  105050: ['流风', mend('轻云蔽月', 'party', 85, bless('regain', 'neediest')), ['frost', 'tide', 'lotus'], ['邺宫清歌', 105020]],
   105060: ['怒斩', hit('拔矢啖睛', 'front', 250, drain(30), bless('riposte')), ['blood', 'cross', 'bleeding-eye'], ['夏侯双雄', 104030]],
   105070: ['长戟', hit('威震逍遥津', 'backRow', 135, curse('weak', 50)), ['frost', 'crescent', 'eagle-head'], ['五子良将', 105040]],
   105140: ['双戟', hit('恶来死战', 'frontRow', 115, shield(150), bless('resolute')), ['gold', 'cross', 'crossed-slashes'], ['虎卫双璧', 104010]],
@@ -35,7 +35,7 @@ export const kits: Record<number, Kit> = {
   101010: ['挥扇', hit('扰敌之计', 'three', 85, sap(1, 30)), ['frost', 'whirl', 'whirlwind']],
 
   205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-head'], ['桃园同心', 205040]],
-  205020: ['羽扇', hit('八阵风雷', 'all', 68, curse('stun', 20)), ['thunder', 'array', 'yin-yang'], ['木牛连弩', 204030]],
+  205020: ['羽扇', hit('七星风雷', 'all', 68, curse('stun', 20)), ['thunder', 'array', 'yin-yang'], ['木牛连弩', 204030]],
   205030: ['双股剑', mend('携民共济', 'neediest', 120, shield(45, 'neediest')), ['gold', 'petals', 'double-dragon'], ['义结金兰', 205010]],
   205040: ['蛇矛', hit('当阳怒吼', 'frontRow', 100, curse('stun', 25), bless('guard')), ['blood', 'roar', 'tiger-head'], ['万人之敌', 205010]],
   205050: ['银枪', hit('七进七出', 'lane', 175, bless('invincible')), ['frost', 'dragon', 'sea-dragon'], ['单骑救主', 205030]],
@@ -66,7 +66,7 @@ export const kits: Record<number, Kit> = {
   302010: ['挥刀', hit('连环劈', 'front', 240), ['gold', 'cross', 'crossed-sabres']],
   301010: ['挥刀', hit('踏浪冲', 'front', 190, bless('guard')), ['frost', 'tide', 'big-wave']],
 
-  405010: ['暴虐', hit('西凉魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
+  405010: ['金瓜', hit('西凉魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
   405020: ['画戟', hit('赤兔横戟', 'frontRow', 150, encore), ['blood', 'crescent', 'cavalry'], ['凤仪亭会', 405060]],
   405030: ['金针', mend('麻沸回春', 'neediest', 120, revive(25)), ['jade', 'petals', 'herbs-bundle'], ['悬壶清音', 404020]],
   405040: ['符咒', hit('黄天当立', 'three', 125, curse('palsy', 45)), ['thunder', 'thunder', 'lightning-storm'], ['符水金针', 405030]],
