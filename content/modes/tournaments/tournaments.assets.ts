@@ -9,7 +9,7 @@ import { type Stage, stage } from '../arenas/stages';
 
 const STAGES: Record<string, Stage> = {
   [Scene.local]: { mood: 'autumn', color: '#a06818', stone: '#d0b088', backdrop: 'greatHall' },
-  [Scene.cross]: { mood: 'dusk', color: '#8c1f1a', stone: '#c0a090', backdrop: 'dragons' },
+  [Scene.cross]: { mood: 'dusk', color: '#8c1f1a', stone: '#c0a090', backdrop: 'drumTower' },
 };
 
 const LINKS = {
