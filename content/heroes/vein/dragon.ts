@@ -1,4 +1,5 @@
 import { type Context, isolated } from '#content/art/canvas';
+import { darken } from '#content/art/palette';
 import { Carver, INK, LAMP } from '#content/art/puppet/Carver';
 import { disc, fillShape, outline, strokeShape } from '#content/art/shapes';
 
@@ -31,9 +32,19 @@ function onSpine(context: Context, share: number, paint: (girth: number) => void
   });
 }
 
+/** A scaly leg that hangs from its hip, with four golden talons. */
 function leg(carver: Carver, dye: string): void {
-  for (const claw of ['M12 50L34 44L20 58Z', 'M14 54L34 66L12 64Z', 'M8 56L10 78L0 60Z']) carver.panel(claw, LAMP);
-  carver.panel('M-14 0L-24 34L-38 40L-20 42L6 62Q22 60 16 48L-6 32L12 4Z', dye);
+  const shin = 'M-22 24Q-24 38 -12 44L8 60L20 48L4 30Q-6 18 -22 24Z';
+  const thigh = 'M-16 -12Q2 -22 16 -10Q22 8 8 26Q-2 42 -18 40Q-30 32 -24 16Q-24 -2 -16 -12Z';
+  carver.panel('M-16 20L-44 14L-30 28L-46 38L-26 38L-30 54L-8 40Z', FLAME);
+  for (const part of [shin, thigh]) carver.panel(part, dye, { pattern: 'scales' });
+  for (const rotation of [150, 78, 40, 2]) {
+    carver.at({ x: 14, y: 56, rotation }, () => {
+      carver.panel('M16 -5Q32 -8 38 8Q28 3 16 6Z', GOLD);
+      carver.panel('M0 -6Q14 -10 20 -4Q22 4 16 7L0 7Z', dye);
+    });
+  }
+  carver.panel('M2 54Q6 44 18 46Q28 54 22 64Q10 70 2 54Z', dye);
 }
 
 function head(context: Context, carver: Carver, dye: string): void {
@@ -59,7 +70,7 @@ function head(context: Context, carver: Carver, dye: string): void {
 export function paintDragon(context: Context, dye = JADE): void {
   const carver = new Carver(context);
   onSpine(context, 0, () => carver.panel('M6 0L-30 -26L-22 -8L-52 -4L-24 6L-36 26Z', FLAME));
-  for (const share of [0.28, 0.72]) onSpine(context, share, () => leg(carver, dye));
+  for (const share of [0.36, 0.84]) carver.at(spine(share), () => leg(carver, darken(dye, 0.25)));
   for (let joint = 0; joint <= SEGMENTS; joint++) {
     onSpine(context, joint / SEGMENTS, (girth) =>
       carver.panel(`M10 ${2 - girth}L-12 ${-girth - 15}L-10 ${2 - girth}Z`, FLAME),
@@ -72,6 +83,7 @@ export function paintDragon(context: Context, dye = JADE): void {
       for (const row of [-0.55, 0.05]) fillShape(context, disc(-5, girth * row, girth * 0.08), LAMP);
     });
   }
+  for (const share of [0.24, 0.7]) carver.at(spine(share), () => leg(carver, dye));
   const { x, y } = spine(1);
   isolated(context, () => {
     context.translate(x, y);
