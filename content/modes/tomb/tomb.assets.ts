@@ -1,9 +1,11 @@
 import type { Context } from '#content/art/canvas';
 import * as fx from '#content/art/effect/index';
 import { glyph, icon } from '#content/art/icon';
+import { placed } from '#content/art/landscape/index';
 import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import * as wood from '#content/hub/town/carpentry';
+import { casket } from '#content/items/objects';
 import { recipeOf } from '#content/kit/recipeOf';
 import { figure } from '#content/shop/figures';
 import { FIND_ICONS, CellType as T, TOMB_SCENE, TombEffect, tombBanner, tombPicture } from '#modes/tomb/AdvConst';
@@ -56,7 +58,7 @@ const BANNERS: Record<string, (context: Context) => void> = {
   morra: (context) => stands(context, '山贼', 276, -1),
   [`find${FIND_ICONS[0]}`]: paint.coffer,
   [`find${FIND_ICONS[1]}`]: (context) => wood.tripod(context, 276, 188, 150),
-  box: (context) => glyph(context, 'locked-chest', 276, 108, 156, '#d89838'),
+  box: (context) => placed(context, 183, 30, 1.86, () => casket(RED)(context)),
 };
 
 export default [
