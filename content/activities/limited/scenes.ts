@@ -1,14 +1,15 @@
 /** The backgrounds of the four draws. The page's buttons and prices cover everything below about y = 560. */
-import { linear } from '#content/art/canvas';
+import { type Context, linear } from '#content/art/canvas';
 import * as land from '#content/art/landscape/index';
 import { EDGE, goldEdge, keyFret, lacquer } from '#content/art/ornament';
-import { palette } from '#content/art/palette';
+import { palette, withAlpha } from '#content/art/palette';
 import { fillShape, inside, mirrored, outline, rounded, strokeShape } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 
 const SIZE = { width: 672, height: 960, density: 1.25 };
 const MIDDLE = SIZE.width / 2;
 const LAMP = '#fff0c0';
+const JOINT = withAlpha(EDGE, 0.3);
 
 function flag({ context }: land.Brush, x: number, word: string): void {
   strokeShape(context, outline(`M${x} 150V660`), EDGE, 6);
@@ -18,14 +19,31 @@ function flag({ context }: land.Brush, x: number, word: string): void {
   lettering(context, word, x, 232, { size: 48 });
 }
 
+/** A paved terrace with a gold edge. A carpet leads to its back. */
+function terrace(context: Context): void {
+  const middle = MIDDLE + 24;
+  /** A part of the terrace that narrows towards the back, where it is `half` as wide on each side. */
+  const strip = (half: number) =>
+    outline(`M${middle - half * 1.5} 730L${middle - half} 520H${middle + half}L${middle + half * 1.5} 730Z`);
+  const whole = strip(240);
+  fillShape(context, whole, linear(context, 0, 520, 0, 730, ['#e8d4a4', '#b89868']));
+  inside(context, whole, () => {
+    for (let half = 40; half < 240; half += 40) strokeShape(context, strip(half), JOINT, 1.5);
+    for (const y of [539, 563, 594, 632, 678]) strokeShape(context, outline(`M0 ${y}H720`), JOINT, 1.5);
+  });
+  const carpet = strip(80);
+  lacquer(context, carpet, 520, 730, '#a82820');
+  for (const edge of [carpet, whole]) goldEdge(context, edge, 520, 730, 4);
+}
+
 /** A stone terrace between two standards. */
 const pointHero = () =>
   land.landscape({ ...SIZE, mood: 'dusk', seed: 'muster', horizon: 0.56, front: 'field' }, (brush) => {
     const { context } = brush;
     land.wash(context, [MIDDLE + 24, 400], [260, 300], LAMP, 0.9);
-    flag(brush, MIDDLE - 116, '点');
+    flag(brush, MIDDLE - 92, '点');
     flag(brush, MIDDLE + 176, '将');
-    fillShape(context, outline('M0 730L120 520H600L720 730Z'), linear(context, 0, 520, 0, 730, ['#e8d4a4', '#b89868']));
+    terrace(context);
     const wall = rounded(0, 730, SIZE.width, 230, 0);
     lacquer(context, wall, 730, 960, '#7c241c');
     inside(context, wall, () => keyFret(context, 0, 742, SIZE.width, 20, palette.gold));
