@@ -109,14 +109,17 @@ const skin = defineSkin(
     ),
     column(
       'gridGroup',
-      { gap: 12, align: 'center', visible: false },
-      group(
-        tiles(
-          'cells',
-          { columns: COLUMNS, gap: 6 },
-          repeat('cell', CELLS, (name) => widget(name, ElrMainRd)),
+      { gap: 8, align: 'center', visible: false },
+      panel(
+        { tone: 'dark', padding: 10 },
+        group(
+          tiles(
+            'cells',
+            { columns: COLUMNS, gap: 6 },
+            repeat('cell', CELLS, (name) => widget(name, ElrMainRd)),
+          ),
+          group('eyeGroup', { x: 273, y: 300, touchable: false }),
         ),
-        group('eyeGroup', { x: 273, y: 300, touchable: false }),
       ),
       panel(
         { tone: 'shade', width: 672, padding: [8, 16] },
