@@ -150,11 +150,13 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   }
 
   altDiff(diff: number): void {
-    ask(`是否选择${diff ? '困难' : '简单'}模式？本期内不可更改。`, () => this.snMsg(20603, { diff }));
+    if (this.isPlayable())
+      ask(`是否选择${diff ? '困难' : '简单'}模式？本期内不可更改。`, () => this.snMsg(20603, { diff }));
   }
 
   altRwrd({ type, base_id }: ElrBaseInfo['award_type'][number]): void {
-    ask(`是否选择${itemConfigs.row(base_id)?.name}作为本层奖励？`, () => this.snMsg(20604, { select_award: type }));
+    if (this.isPlayable())
+      ask(`是否选择${itemConfigs.row(base_id)?.name}作为本层奖励？`, () => this.snMsg(20604, { select_award: type }));
   }
 
   altEye(): void {

@@ -10,7 +10,7 @@ import { count, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
-import { backTo } from '#test/support/windows';
+import { backTo, windowOver } from '#test/support/windows';
 import type { Label } from '#ui';
 import { EEtype, EGtype, EMtype, EOtype, OpenState } from './ElrConst';
 import { ElrCtrl } from './ElrCtrl';
@@ -171,4 +171,19 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
   expect(client.texts(GRID, 'layerLab')).toEqual(['困难模式 第1层']);
   const { diff, cells } = player.act((self) => gridRuns.of(self));
   expect([diff, cells.some(({ isOpened }) => isOpened)]).toEqual([EMtype.dif, false]);
+});
+
+test('奇门八卦: once the term has ended, nothing asks for a choice', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.visit('eightGates');
+  for (const [progress, button] of [
+    [{}, 'hardBtn'],
+    [{ is_set_mod: 1 }, 'item1_pickBtn'],
+    [{ is_set_mod: 1, is_set_award: 1 }, 'resetBtn'],
+  ] as const) {
+    await client.hearChanged(20601, { ...progress, is_activity_open: OpenState.ended });
+    await client.tap(GRID, button);
+    expect([windowOver(GRID), client.texts('stage').includes('本期奇门八卦已结束')]).toEqual([undefined, true]);
+    await client.wait(5000);
+  }
 });

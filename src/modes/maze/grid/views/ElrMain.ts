@@ -136,6 +136,11 @@ const skin = defineSkin(
   ),
 );
 
+function progressText({ is_set_mod, is_activity_open, diff, layer }: ElrBaseInfo): string {
+  if (is_set_mod) return `${diff ? '困难' : '简单'}模式 第${layer}层`;
+  return is_activity_open === OpenState.open ? '请选择难度' : '本期未参与';
+}
+
 /** The screen of the grid. It has three stages: the choice of the difficulty, the choice of an award, and the cells. */
 export class ElrMain extends ViewUiBase.of(skin) {
   private readonly ctrl = ElrCtrl.gInst();
@@ -176,7 +181,7 @@ export class ElrMain extends ViewUiBase.of(skin) {
     parts.modeGroup.visible = !is_set_mod;
     parts.awardGroup.visible = is_set_mod === 1 && !is_set_award;
     parts.gridGroup.visible = is_set_mod === 1 && is_set_award === 1;
-    parts.layerLab.text = is_set_mod ? `${state.diff ? '困难' : '简单'}模式 第${layer}层` : '请选择难度';
+    parts.layerLab.text = progressText(state);
     this.countdown(parts.timeLab, isOpen ? state.end_time : 0, {
       format: (left) => `剩余时间：${getTimeFormat2(left)}`,
       over: '已结束',
