@@ -88,7 +88,7 @@ const dragons: Paint = ({ context }) => {
       context.rotate(1);
       paintDragon(context, side < 0 ? undefined : '#c04838');
     };
-    land.placed(context, pearl.x + side * 178, pearl.y - 80, 0.66, descending, -side);
+    land.placed(context, pearl.x + side * 204, pearl.y - 80, 0.66, descending, -side);
   }
   fillShape(
     context,
