@@ -1,7 +1,8 @@
+import { report } from '#engine/report';
 import { ByteBuffer } from './ByteBuffer';
 import { int64 } from './int64';
 import { NNetConst } from './NNetConst';
-import type { Field, MessageSchema, NetMessage } from './schema';
+import { type Field, type MessageSchema, type NetMessage, NUMBER_RANGES } from './schema';
 
 const LITTLE = NNetConst.IS_REVERSE_STREAM;
 const MAX_TEXT_BYTES = 0xffff;
@@ -124,10 +125,17 @@ function writeValue(field: Field, value: unknown, buffer: ByteBuffer): boolean {
       writeNumber(wide.highInt, 4, buffer);
       return true;
     }
-    default:
+    default: {
       if (typeof value !== 'boolean' && !Number.isFinite(value)) return false;
-      writeNumber(Number(value), headWidth(field.type), buffer);
+      const number = Number(value);
+      const { min, max } = NUMBER_RANGES[field.type];
+      if (number < min || number > max) report(`The field ${field.name} (${field.type}) cannot hold ${number}`);
+      let nearest = Math.min(number, max);
+      // An unsigned field keeps the lowest bits of a negative number: -1 in a uint8 field is the byte 255.
+      if (min < 0) nearest = Math.max(min, nearest);
+      writeNumber(nearest, headWidth(field.type), buffer);
       return true;
+    }
   }
 }
 
@@ -141,6 +149,9 @@ export const StreamParse = {
    * Reads one record from the buffer's position. Returns null if the schema is empty, or if the bytes end too early.
    */
   decode,
-  /** Adds a record to the buffer. Returns false if a field is missing, has the wrong type or is too long. */
+  /**
+   * Adds a record to the buffer. Returns false if a field is missing, has the wrong type or is too long. A number that
+   * its field cannot hold is reported, and the nearest one that fits is sent instead.
+   */
   encode,
 };

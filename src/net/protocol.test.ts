@@ -1,7 +1,8 @@
 import { Buffer } from 'node:buffer';
 import fc from 'fast-check';
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { onReport } from '#engine/report';
 import { arbitraryMessage } from '#test/support/arbitraryMessages';
 import { FrameReader, writeFrame } from './frames';
 import { ByteBuffer, GProtoRecvMsg, GProtoSendMsg, int64, StreamParse } from './protocol';
@@ -41,13 +42,29 @@ describe('the codec', () => {
   });
 
   test('odd input that is accepted', () => {
-    expect(hex(encode(toSchema({ a: 'uint8', b: 'int64', c: 'int8' }), { a: -1, b: 0, c: false }))).toBe(
+    expect(hex(encode(toSchema({ a: 'uint8', b: 'int64', c: 'int8' }), { a: 255, b: 0, c: false }))).toBe(
       `ff${'00'.repeat(9)}`,
     );
     expect(decodeHex({ list: [{ id: 'int8' }], next: 'int8' }, 'ffff05')).toEqual({ list: [], next: 5 });
     expect(decodeHex({}, '01')).toBeNull();
     expect(decodeHex({ block: 'byte' }, 'ffffffff00')).toBeNull();
     expect(hex(writeFrame(10010, []))).toBe('020000001a27');
+  });
+
+  test.each<[Fields[string], number, number]>([
+    ['int8', 128, 127],
+    ['uint8', 256, 255],
+    ['uint8', -1, 255],
+    ['int16', 50_000, 32_767],
+    ['uint16', 65_536, 65_535],
+    ['int32', -(2 ** 31) - 1, -(2 ** 31)],
+    ['uint32', 2 ** 32, 2 ** 32 - 1],
+  ])('an %s field cannot hold %d: this is reported, and %d is sent', (type, value, sent) => {
+    const problems: string[] = [];
+    onTestFinished(onReport(({ message }) => problems.push(message)));
+    const schema = toSchema({ award: type });
+    expect(StreamParse.decode(schema, new ByteBuffer(encode(schema, { award: value })))).toEqual({ award: sent });
+    expect(problems).toEqual([`The field award (${type}) cannot hold ${value}`]);
   });
 
   test.each<[string, Fields[string], unknown]>([

@@ -15,6 +15,16 @@ export const GNetDataType = {
   ARRAY: 'array',
 } as const;
 
+/** The smallest and the largest number that a field of each type can hold. */
+export const NUMBER_RANGES = {
+  int8: { min: -(2 ** 7), max: 2 ** 7 - 1 },
+  uint8: { min: 0, max: 2 ** 8 - 1 },
+  int16: { min: -(2 ** 15), max: 2 ** 15 - 1 },
+  uint16: { min: 0, max: 2 ** 16 - 1 },
+  int32: { min: -(2 ** 31), max: 2 ** 31 - 1 },
+  uint32: { min: 0, max: 2 ** 32 - 1 },
+} as const;
+
 type FieldType = (typeof GNetDataType)[keyof typeof GNetDataType];
 type ScalarType = Exclude<FieldType, 'array'>;
 

@@ -1,19 +1,10 @@
 import fc from 'fast-check';
 import { ByteBuffer, int64 } from '#net/protocol';
-import type { Field, MessageSchema, NetMessage } from '#net/schema';
-
-const RANGES = {
-  int8: [-(2 ** 7), 2 ** 7 - 1],
-  uint8: [0, 2 ** 8 - 1],
-  int16: [-(2 ** 15), 2 ** 15 - 1],
-  uint16: [0, 2 ** 16 - 1],
-  int32: [-(2 ** 31), 2 ** 31 - 1],
-  uint32: [0, 2 ** 32 - 1],
-} as const;
+import { type Field, type MessageSchema, type NetMessage, NUMBER_RANGES } from '#net/schema';
 
 /** Prefers small numbers: these are valid ids and counts, and get past a handler's first checks. */
-function number(type: keyof typeof RANGES): fc.Arbitrary<number> {
-  const [min, max] = RANGES[type];
+function number(type: keyof typeof NUMBER_RANGES): fc.Arbitrary<number> {
+  const { min, max } = NUMBER_RANGES[type];
   return fc.oneof(fc.integer({ min, max }), fc.integer({ min: Math.max(min, -1), max: 6 }));
 }
 

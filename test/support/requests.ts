@@ -29,7 +29,11 @@ function collect(value: unknown, into: Map<string, Set<number>>): void {
 /** The keys of the tables in which the handler looks up a number of the request. */
 function keysFor(player: TestPlayer, request: Request): number[] {
   const lookUp = vi.spyOn(ConfigRows.prototype, 'row');
-  foresee(player, carryOut(request));
+  foresee(player, (self) => {
+    // A reply that repeats `NO_SUCH_ROW` would be reported, since few fields can hold it.
+    self.send = () => {};
+    carryOut(request)(self);
+  });
   const { calls, contexts } = lookUp.mock;
   lookUp.mockRestore();
   const tables = contexts.filter((_, index) => calls[index]?.[0] === NO_SUCH_ROW);
