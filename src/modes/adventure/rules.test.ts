@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { useBuiltTables } from '#test/support/tables';
+import { rollCost } from './dice/diceRules';
 import { autoChoice, getCostByTime, isMet } from './dispatch/dispatchRules';
 import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
 import { cartLoad, fieldState, gFastCost } from './mine/mineRules';
@@ -42,10 +43,16 @@ test("one tier's records do not push out the other's", () => {
   expect([kept.length, kept[0]?.id, kept.at(-1)?.id]).toEqual([21, 30, 0]);
 });
 
-test('haste costs the same throughout an hour', async () => {
+test('haste costs the same throughout an hour, and the last price beyond the table', async () => {
   await useBuiltTables();
-  expect([1, 3600, 3601].map(gFastCost)).toEqual([10, 10, 20]);
-  expect([1, 3600, 3601, 7200].map(getCostByTime)).toEqual([0, 0, 20, 20]);
+  expect([0, 1, 3600, 3601, 24 * 3600].map(gFastCost)).toEqual([0, 10, 10, 20, 120]);
+  expect([0, 1, 3600, 3601, 7200, 24 * 3600].map(getCostByTime)).toEqual([0, 0, 0, 20, 20, 60]);
+});
+
+test('each paid roll costs dice, also beyond the table', async () => {
+  await useBuiltTables();
+  const priceAfter = (buy_times: number) => rollCost({ left_free_times: 0, buy_times })?.num;
+  expect([0, 4, 5, 15, 9999].map(priceAfter)).toEqual([1, 1, 2, 3, 3]);
 });
 
 test("a dig in the privilege's field goes on when that has ended", async () => {

@@ -10,7 +10,9 @@ export const cellsOf = (mapId: number): CellRow[] => diceCells.rows().filter(({ 
 export const pathOf = (mapId: number, from: number, to: number): CellRow[] =>
   cellsOf(mapId).filter(({ ground }) => ground > from && ground <= to);
 
-/** The price of the next roll; `undefined` while it is free. */
+/**
+ * The price of the next roll; `undefined` while it is free. Beyond the table's last row, it stays at the last price.
+ */
 export function rollCost({
   left_free_times,
   buy_times,
@@ -19,5 +21,7 @@ export function rollCost({
   buy_times: number;
 }): Amount | undefined {
   if (left_free_times > 0) return undefined;
-  return rollCosts.rows().findLast(({ low, up }) => low <= buy_times + 1 && buy_times + 1 <= up)?.loss[0];
+  const rows = rollCosts.rows();
+  const ordinal = Math.min(buy_times + 1, rows.at(-1)?.up ?? 0);
+  return rows.findLast(({ low, up }) => low <= ordinal && ordinal <= up)?.loss[0];
 }

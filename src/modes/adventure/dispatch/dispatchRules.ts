@@ -25,9 +25,12 @@ export const conditionsOf = (ids: readonly number[]): Condition[] =>
 export const costOf = ({ travel_value }: RarityRow, isDiscounted: boolean): number =>
   Math.round(travel_value * (isDiscounted ? 0.9 : 1));
 
-/** The gold that it costs to skip this many seconds. */
-export const getCostByTime = (seconds: number): number =>
-  speedUps.rows().find((row) => seconds > 60 * row.min_time && seconds <= 60 * row.max_time)?.expend ?? 0;
+/** The gold that it costs to skip this many seconds. Beyond the table's last row, it stays at the last price. */
+export function getCostByTime(seconds: number): number {
+  const rows = speedUps.rows();
+  const minutes = Math.min(seconds / 60, rows.at(-1)?.max_time ?? 0);
+  return rows.find(({ min_time, max_time }) => min_time < minutes && minutes <= max_time)?.expend ?? 0;
+}
 
 /** Whether any hero of the party meets the condition. One hero may meet several conditions. */
 export const isMet = ({ realm, star }: Condition, party: readonly Traveller[]): boolean =>

@@ -26,9 +26,12 @@ export function fieldState({ id, shovel_id, end_time }: JadeField, hasPrivilege:
 
 export const outputsOf = (shovelId: number) => mineOutputs.rows().filter(({ shovel_id }) => shovel_id === shovelId);
 
-/** The gold that it costs to skip this many seconds. */
-export const gFastCost = (seconds: number): number =>
-  hastePrices.rows().find(({ start, end }) => start <= seconds && seconds <= end)?.gold ?? 0;
+/** The gold that it costs to skip this many seconds. Beyond the table's last row, it stays at the last price. */
+export function gFastCost(seconds: number): number {
+  const rows = hastePrices.rows();
+  const priced = Math.min(seconds, rows.at(-1)?.end ?? 0);
+  return rows.find(({ start, end }) => start <= priced && priced <= end)?.gold ?? 0;
+}
 
 /** How full the cart looks, from 1 to 3. `left` and `whole` are the dig's remaining and total time. */
 export function cartLoad(left: number, whole: number): number {
