@@ -27,6 +27,15 @@ export function listenToPointer(
     const { x, y } = toStage(event.clientX, event.clientY);
     router.begin(x, y);
   });
+  // If the browser's menu opens while a mouse button is down, the menu hears the release, and the canvas does not. In
+  // Chromium the pointer then leaves the canvas with no button down; in Firefox it comes back with none.
+  for (const type of ['pointerleave', 'pointermove'] as const) {
+    canvas.addEventListener(type, ({ pointerId, pointerType, buttons }) => {
+      if (pointerId !== finger || pointerType !== 'mouse' || buttons !== 0) return;
+      finger = undefined;
+      router.abort();
+    });
+  }
   follow('pointermove', ({ x, y }) => router.move(x, y));
   follow('pointerup', ({ x, y }) => router.end(x, y));
   follow('pointercancel', () => router.abort());
