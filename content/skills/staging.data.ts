@@ -56,15 +56,21 @@ export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): Eff
  * An effect that points in the direction of the attack. So it is bound to the scene: bound to a fighter, it would point
  * where that fighter faces.
  */
-const facing = (ani_id: number, changes: Partial<EffectRow>) =>
+export const facing = (ani_id: number, changes: Partial<EffectRow> = {}) =>
   onFighter(ani_id, { bind_type: EEffectBindType.scene, node_type: EEffectNodeType.scSelf, ...changes });
 
+/** An effect that appears at once at the feet of each target. */
+const onTargets = (ani_id: number, delay: number) =>
+  facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: '2#0#0#0,0' });
+
 /**
- * An effect that appears at once on each target. The flight of a missile is drawn into its clip, because tweens ignore
- * the speed of the fight.
+ * A missile that flies at the chest of each target. The tween first turns it from the attacker towards the target, and
+ * then moves it there. The flight itself is drawn into the clip, because tweens ignore the speed of the fight.
  */
-const onTargets = (ani_id: number, delay: number, height = 0) =>
-  facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: `2#0#0#0,${height}` });
+const missileTo = (ani_id: number, delay: number): EffectRow => ({
+  ...onTargets(ani_id, delay),
+  tween: `3#0#0#0;2#0#0#0,${CHEST}`,
+});
 
 export const familyOf = ({ recipe }: CastMember) => weaponFamilies[recipe.weapon];
 
@@ -87,7 +93,7 @@ function openingEffects({ member, type, action, rule, style: [, motif] }: Skill,
   const blows = blowTimes(family, action, rule.heals);
   const last = blows.at(-1) ?? 0;
   const missile = MISSILES[family];
-  const shots = missile ? blows.map((blow) => onTargets(clip(missile, tint), blow - impactOf(missile), CHEST)) : [];
+  const shots = missile ? blows.map((blow) => missileTo(clip(missile, tint), blow - impactOf(missile))) : [];
   const beneath = { floor_type: EEffectFloor.down };
   if (type === 1) return shots;
   const charge = onFighter(clip('charge', tint), beneath);

@@ -4,7 +4,7 @@ import { Item } from '#content/items/items.data';
 import { Bitmap, Container, clock, loader, type Point, stage, type Texture, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
-import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
+import { AnimationNode, GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
@@ -195,6 +195,15 @@ it('begins with what earlier fights have left', async () => {
     { hp: 300, anger: 1 },
     { hp: 200, anger: 1 },
   ]);
+});
+
+it('turns each missile from its shooter towards its target', async () => {
+  const turn = vi.spyOn(AnimationNode.prototype, 'turnClip');
+  const blow: [number, number][] = [[Key.blow, -100]];
+  await play(recordOf([cast('L2', skillOf('L2'), { R1: blow, R2: blow, R3: blow })]));
+  const slopes = turn.mock.calls.map(([degrees]) => Math.sign(Math.sin((degrees * Math.PI) / 180)));
+  turn.mockRestore();
+  expect([...new Set(slopes)], 'up, level, down').toEqual([-1, 0, 1]);
 });
 
 it('says only once that a hero fights on', async () => {
