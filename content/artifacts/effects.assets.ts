@@ -25,7 +25,7 @@ const STRIKES: Record<Shape, (color: string) => fx.Layer[]> = {
   staff: (color) => [ground(color), chest(looming(sign('bamboo', color, 170), 0.8)), petals(color, 170, 220)],
   parasol: (color) => [
     waves(chest(turned(60, fx.thrust(color, 220)))),
-    at(0, -170, once(flat(fx.swirl(color, 90, 6)))),
+    at(0, -135, once(flat(fx.swirl(color, 90, 6)))),
     blast(color),
   ],
   pearl: (color) => [wave(color, 170), during(0.25, 1, looming(fx.flames(color, 150, 210))), blast(GOLD)],

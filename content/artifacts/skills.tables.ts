@@ -2,16 +2,20 @@ import { GAConst } from '#artifacts/GAConst';
 import { starSkills } from '#artifacts/tables';
 import { fill } from '#content/build/tables';
 import { describeRule } from '#content/skills/describe';
-import { onFighter } from '#content/skills/staging.data';
+import { facing, onFighter } from '#content/skills/staging.data';
 import { EFrameType } from '#fight/FightConst';
 import { aniData } from '#framework/anim/tables';
 import { EFightAtkType } from '#render/EntityConst';
 import { type ArtifactRule, artifactRules, WONDER_REACH, type Wonder } from '#server/fight/tables';
 import { effects, type SkillRow, skills } from '#skills/tables';
+import type { Shape } from './figures';
 import { kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS, skillIdOf, skillOf, strikeEffectOf } from './skills.data';
 
 const ARTIFACT_SKILL = 4;
+
+/** Figures of the artifacts whose strikes have a direction. Their effects point away from the artifact. */
+const AIMED: readonly Shape[] = ['parasol', 'pearl', 'fan', 'axe'];
 
 const percent = (amount: number) => `<font color=#c8551b>${amount}%</font>`;
 const REACH = `（不超过攻击的${WONDER_REACH}倍）`;
@@ -61,9 +65,13 @@ export default [
   ),
   fill(
     effects,
-    Object.fromEntries(
-      [...kinds.map(({ id }) => strikeEffectOf(id)), ...STAND_EFFECTS].map((id) => [id, onFighter(id)]),
-    ),
+    Object.fromEntries([
+      ...kinds.map(({ id, shape }) => {
+        const effect = strikeEffectOf(id);
+        return [effect, AIMED.includes(shape) ? facing(effect) : onFighter(effect)];
+      }),
+      ...STAND_EFFECTS.map((id) => [id, onFighter(id)]),
+    ]),
     ({ ani_id }, needs) => needs.row(aniData, ani_id),
   ),
 ];
