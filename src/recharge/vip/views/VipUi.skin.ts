@@ -27,6 +27,12 @@ import { VipItem } from './VipItem';
 /** The lines with privileges: how many fit into the panel, and the smallest and largest height of a line. */
 export const LINE = { count: 8, height: 34, widest: 64 };
 
+/**
+ * The area with the tasks, two to a line. `idleLines` is how many lines it has room for while it shows a button or a
+ * title instead.
+ */
+export const TASKS = { columns: 2, lineHeight: 144, padding: 12, idleLines: 2 };
+
 const line = <Name extends string>(name: Name) =>
   nested(
     name,
@@ -62,8 +68,9 @@ export const skin = defineSkin(
       bar('progress', { width: 340 }),
     ),
     group(
-      { width: 672, height: 444 },
-      scrollList('itemGroup', VipItem, { fill: true, columns: 2, gap: 8 }),
+      'taskGroup',
+      { width: 672 },
+      scrollList('itemGroup', VipItem, { fill: true, columns: TASKS.columns, gap: 8 }),
       group('glow', { centerX: 0, top: 160, touchable: false }),
       button('activateBtn', '', { tone: 'primary', size: 'large', centerX: 0, top: 116, visible: false }),
       image('topImg', 'vip_artf_top', { centerX: 0, top: 100, visible: false }),

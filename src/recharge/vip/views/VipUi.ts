@@ -7,7 +7,7 @@ import { RechargeEffect } from '../../RechargeConst';
 import { VipCtrl } from '../VipCtrl';
 import { getTeQuanListByLev, type VipState } from '../vipRules';
 import { VipItem } from './VipItem';
-import { LINE, skin } from './VipUi.skin';
+import { LINE, skin, TASKS } from './VipUi.skin';
 
 const SLIDE = { from: 160, ms: 200, stepMs: 50 };
 
@@ -49,12 +49,12 @@ export class VipUi extends ViewUiBase.of(skin) {
   }
 
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
-    const task = findByPath(this.parts.group, step.targetPath.split('_'));
+    const task = findByPath(this.parts.taskGroup, step.targetPath.split('_'));
     return task instanceof VipItem ? task.action : super.guideTarget(step);
   }
 
   private showState({ vip_lv, next_level, task_num, num, task_list }: VipState): void {
-    const { group, guideGroup, levelLab, progress, itemGroup, activateBtn, glow, topImg } = this.parts;
+    const { group, guideGroup, levelLab, progress, taskGroup, itemGroup, activateBtn, glow, topImg } = this.parts;
     const isDone = num >= task_num;
     group.visible = true;
     levelLab.text = `VIP${next_level}`;
@@ -68,6 +68,8 @@ export class VipUi extends ViewUiBase.of(skin) {
     activateBtn.label = `激活 VIP${next_level}`;
     this.tap(activateBtn, () => this.ctrl.send12405(next_level));
     itemGroup.items = isDone ? [] : task_list;
+    const lines = isDone ? TASKS.idleLines : Math.ceil(task_list.length / TASKS.columns);
+    taskGroup.height = TASKS.padding + TASKS.lineHeight * lines;
     if (next_level !== this.level) this.showPrivileges(next_level);
     if (this.earlyStep) this.guideProgress(this.earlyStep);
   }
