@@ -1,3 +1,5 @@
+import type { Rect } from '#engine';
+import { boundsOf, cornersOf } from '#engine/geometry';
 import { EBtnSoundType, SoundMgr, Widget } from '#framework';
 import { defineSkin, group, image, label, picture, row } from '#ui';
 import { cityPlan } from '../cityPlan';
@@ -15,7 +17,7 @@ function skinOf(type: EFuncType) {
     image('selectBg', source, { fill: true, blendMode: 'add', alpha: 0.35, visible: false }),
     group(
       { x: board[0] - BOARD_WIDTH / 2, y: board[1] },
-      picture(`zc_board_${type}`),
+      image('board', `zc_board_${type}`),
       image('red', 'ui_red_dot', { x: 32, y: 14, visible: false }),
     ),
     row(
@@ -48,6 +50,11 @@ export class CityBuilding extends Widget<ReturnType<typeof skinOf>> {
         selectBg.visible = false;
       });
     }
+  }
+
+  /** Includes the name board beside the building, so that the tutorial's frame doesn't cut through it. */
+  override getGlobalBounds(): Rect {
+    return boundsOf([super.getGlobalBounds(), this.parts.board.getGlobalBounds()].flatMap(cornersOf));
   }
 
   get isRed(): boolean {
