@@ -2,7 +2,7 @@
 export const onPaper = {
   text: 0x4a2c17,
   muted: 0x7d6446,
-  disabled: 0x7a7268,
+  disabled: 0x5e5850,
   accent: 0x8c1f1a,
   green: 0x2f7516,
   blue: 0x1763ae,
