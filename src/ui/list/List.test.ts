@@ -146,6 +146,18 @@ it('centres the last line of a small grid', () => {
   expect(bars.rows.map(({ x }) => x)).toEqual([30, 80, 130, 55, 105]);
 });
 
+it('centres the only line of a grid that scrolls, but no later line', () => {
+  const { bars } = barList(many(2), { columns: 3, gap: 10, justify: 'center' });
+  const places = () => bars.rows.map(({ x }) => x);
+  const seen = [places()];
+  bars.items = many(5);
+  seen.push(places());
+  expect(seen).toEqual([
+    [55, 105],
+    [30, 80, 130, 30, 80],
+  ]);
+});
+
 it('runs sideways', () => {
   const { bars, scroller } = barList(many(100), { direction: 'horizontal' });
   bars.scrollToIndex(99);

@@ -152,8 +152,8 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const cell = this.perLine > 1 ? this.widestRow() : breadth;
     const spreadCells = (count: number) => spread(Array<number>(count).fill(cell), breadth, this.gap, this.justify);
     const cells = spreadCells(this.perLine);
-    // Only a grid outside a scroller centres its last line, as tiles do.
-    const isCentred = this.justify === 'center' && !this.scroller;
+    // A grid centres its last line, as tiles do. In a scroller, it only centres a line that is also the first.
+    const isCentred = this.justify === 'center' && (!this.scroller || this.source.length < this.perLine);
     const left = isCentred ? this.source.length % this.perLine : 0;
     const lastCells = spreadCells(left);
     for (const [index, row] of this.pool.entries()) {

@@ -11,7 +11,7 @@ const skin = defineSkin(
     label('descLabel'),
     panel(
       { tone: 'well', width: '100%' },
-      scrollList('goods', GoodsRndr, { width: '100%', height: 288, columns: 5, justify: 'center' }),
+      scrollList('goods', GoodsRndr, { width: '100%', maxHeight: 288, columns: 5, justify: 'center' }),
     ),
     row({ gap: 40 }, button('quxiaoBtn', '取消'), button('hechengBtn', '合成', { tone: 'primary' })),
   ),

@@ -15,7 +15,7 @@ const skin = defineSkin(
       column(
         'listPage',
         { fill: true, gap: 12 },
-        scrollList('packets', ChatHBItem, { width: '100%', height: '100%', columns: 3, gap: 12 }),
+        scrollList('packets', ChatHBItem, { width: '100%', height: '100%', columns: 3, gap: 12, justify: 'center' }),
         label('countLabel', { style: 'small' }),
       ),
       group('luckPage', { fill: true, visible: false }, scrollList('lucky', ChatHBII, { fill: true, gap: 4 })),

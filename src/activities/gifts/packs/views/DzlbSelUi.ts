@@ -11,7 +11,7 @@ const skin = defineSkin(
     { title: '定制礼包' },
     list('grids', GridSlot, { direction: 'horizontal', gap: 24 }),
     heading('', '备选道具'),
-    list('options', ChoiceCell, { columns: 4, height: 400 }),
+    list('options', ChoiceCell, { columns: 3, height: 400, gap: 24, lineGap: 0 }),
     cancelOr('确定'),
   ),
 );
