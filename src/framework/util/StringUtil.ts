@@ -20,6 +20,9 @@ export const numbered = (...points: string[]): string =>
 export const colored = (markup: string | number, color: string | undefined): string =>
   color ? `<font color='${color}'>${markup}</font>` : `${markup}`;
 
+/** Gives a text a thin dark outline, so that light colours such as yellow can be read on parchment. */
+export const outlined = (markup: string): string => `<font stroke=0.75 strokecolor=#4a2c17>${markup}</font>`;
+
 /** Highlights the important part of a text on parchment. On a dark background, use `lightGreen`. */
 export const green = (markup: string | number): string => colored(markup, '#448822');
 /** Highlights the important part of a text on a dark background. On parchment, use `green`. */

@@ -1,4 +1,4 @@
-import { ViewMgr } from '#framework';
+import { colored, outlined, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { unitPrice } from '../catalogue';
 import { ItemGroup, Quality } from '../PropsConst';
@@ -126,7 +126,9 @@ export class BagSale {
     if (count === 0) return;
     const parts = SILK_COLORS.flatMap(([color, css, name]) => {
       const [bags] = totals(ticked.filter((bag) => bag.color === color));
-      return bags > 0 ? `<font color='${css}'>${bags}个${name}色锦囊</font>` : [];
+      if (bags === 0) return [];
+      const part = colored(`${bags}个${name}色锦囊`, css);
+      return color === Quality.golden ? outlined(part) : part;
     });
     this.ctrl.showView('silkAlert');
     this.ctrl.sendEvent('E4', `本次出售包含 ${parts.join('、')}，可获得奖励`, price);

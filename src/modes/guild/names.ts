@@ -1,4 +1,4 @@
-import { colored } from '#framework/util/StringUtil';
+import { colored, outlined } from '#framework/util/StringUtil';
 import { nameMarkup } from '#kit/player/looks';
 
 // biome-ignore format: by VIP level
@@ -8,4 +8,4 @@ const VIP_COLORS = [
 ];
 
 /** A player's name as markup for a log, coloured by VIP level. */
-export const vipName = (name: string, vip: number): string => colored(nameMarkup({ name }), VIP_COLORS[vip]);
+export const vipName = (name: string, vip: number): string => outlined(colored(nameMarkup({ name }), VIP_COLORS[vip]));

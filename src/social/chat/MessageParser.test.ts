@@ -52,6 +52,12 @@ test('a notice keeps its own markup, and no name can add to it', () => {
   expect(read('{str_1,甲,red size=90}', 'server').runs).toEqual([{ text: '甲', style: {} }]);
 });
 
+test('the yellow name of a golden item has an outline, so that it can be read on parchment', () => {
+  const strokes = [9060010, 9050010].map((id) => read(`{item_show,7,${id}}`).runs[0]?.style?.stroke ?? 0);
+  expect(strokes).toEqual([expect.any(Number), 0]);
+  expect(strokes[0]).toBeGreaterThan(0);
+});
+
 test('a long text of open braces and face codes is read in no time', () => {
   const start = process.cpuUsage();
   for (const piece of ['{', '[#']) {

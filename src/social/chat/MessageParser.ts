@@ -1,4 +1,6 @@
 import { escapeMarkup } from '#engine';
+import { outlined } from '#framework/util/StringUtil';
+import { Quality } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { replaceTokens } from './tokens';
@@ -24,8 +26,12 @@ const ARGUMENT = /^[\w.-]{0,32}$/;
 
 const plain = (field = '') => escapeMarkup(field);
 
-const colored = (color: string | undefined, markup: string) =>
-  color && COLOR.test(color) ? `<font color=${color}>${markup}</font>` : markup;
+function colored(color: string | undefined, markup: string): string {
+  if (!color || !COLOR.test(color)) return markup;
+  const text = `<font color=${color}>${markup}</font>`;
+  const isGolden = color.toLowerCase() === PropsCtrl.gInst().getPropsColorStr(Quality.golden);
+  return isGolden ? outlined(text) : text;
+}
 
 function link(color: string | undefined, tag: string, args: (string | undefined)[], caption: string) {
   const [id = '', ...rest] = args.map((arg) => arg ?? '');
