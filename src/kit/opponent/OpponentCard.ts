@@ -14,7 +14,7 @@ const skin = defineSkin(
     { solid: true, touchChildren: false, gap: 2 },
     group({ width: 216, height: 184 }, widget('figure', PlayerFigure, { centerX: 0, bottom: 0 })),
     panel(
-      { tone: 'shade', width: 212, height: 92, padding: [0, 4], gap: 0, align: 'center', justify: 'center' },
+      { tone: 'shade', width: 212, height: 92, padding: [0, 4], gap: 3, align: 'center', justify: 'center' },
       widget('playerName', PlayerName, { ground: 'dark', showsTitle: false, showsBadge: false, nameWidth: 204 }),
       label('linesLab', { style: 'outlinedSmall', align: 'center' }),
     ),
