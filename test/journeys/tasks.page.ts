@@ -35,7 +35,7 @@ const prize = (num: number) => [{ base_id: Item.gold, num }];
 const BANNER = 'assets/ui/zhanling/zl_bg_offer3.webp';
 const pass: ThresholdPass = new ThresholdPass({
   stepsOf: () => [1, 5, 10, 15, 20, 25, 30].map((need) => ({ need, free: prize(need), advanced: prize(10 * need) })),
-  offerOf: () => ({ productId: 1302, banner: BANNER, desc: '解锁进阶奖励', instant: prize(1280), later: prize(1060) }),
+  offerOf: () => ({ productId: 1302, banner: BANNER, desc: '解锁进阶奖励', instant: [], later: prize(1060) }),
   claim: (need) => pass.setMarks([{ need, is_reward: 1, is_adv_reward: 0 }]),
 });
 

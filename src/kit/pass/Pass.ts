@@ -26,7 +26,7 @@ export interface PassOffer {
   desc: string;
   /** The rules behind the help button, as markup. */
   rules?: string;
-  /** What the player gets immediately. */
+  /** What the player gets immediately, besides the gold that the payment brings. */
   instant: readonly Amount[];
   /** The rewards that the advanced pass unlocks. */
   later: readonly Amount[];

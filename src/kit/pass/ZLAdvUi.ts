@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { BASE_ID_GOLD, ViewUiBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
@@ -35,10 +35,11 @@ export class ZLAdvUi extends ViewUiBase.of(skin) {
 
   show({ productId, banner, desc, rules, instant, later }: PassOffer, buy: () => void): void {
     const { parts } = this;
-    const price = chargeProducts.row(productId)?.price;
+    const { price, gold = 0 } = chargeProducts.row(productId) ?? {};
     parts.banner.source = banner;
     parts.descLab.markup = desc;
-    parts.instant.items = instant;
+    // The payment itself brings the gold, so `instant` doesn't list it.
+    parts.instant.items = [...(gold > 0 ? [{ base_id: BASE_ID_GOLD, num: gold }] : []), ...instant];
     parts.later.items = later;
     parts.helpBtn.visible = rules !== undefined;
     parts.buyBtn.label = `￥${price ?? 0}`;

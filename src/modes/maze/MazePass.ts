@@ -1,6 +1,4 @@
 import { CtrlBase } from '#framework';
-import { BASE_ID_GOLD } from '#framework/GlobalConst';
-import { chargeProducts } from '#framework/global/tables';
 import { advancedTotal } from '#kit/pass/passRules';
 import { ThresholdPass } from '#kit/pass/ThresholdPass';
 import type { RecvRecord } from '#net/protocol';
@@ -12,15 +10,13 @@ const marksOf = (marks: RecvRecord<20231>['exp_award']) =>
 
 function offerOf(termId: number) {
   const row = passTerms.row(termId);
-  const gold = chargeProducts.row(row?.charge_id ?? 0)?.gold ?? 0;
   return (
     row && {
       productId: row.charge_id,
       banner: mazeBanner('pass'),
       desc: '进阶神将之证，本期每一档都可多领两份奖励',
       rules: '购买进阶战令后解锁高阶专属奖励，达到指定经验值即可领取对应奖励',
-      // The payment itself brings the gold, so `buy_preview` does not list it.
-      instant: [{ base_id: BASE_ID_GOLD, num: gold }, ...row.buy_preview],
+      instant: row.buy_preview,
       later: advancedTotal(stepsOf(termId)),
     }
   );

@@ -51,7 +51,7 @@ test('超值基金: one of the new form pays each day that has come', async () =
   await client.tap(VIEW, { path: 'tabList', text: '豪华基金' });
   expect([days()[0], client.texts(VIEW, 'buyGroup'), client.texts(VIEW, 'claimGroup')]).toEqual([
     '累计1天',
-    ['持有至尊月卡即可购买，连领20天', '328元'],
+    ['购买立得', '3280', '持有至尊月卡即可购买，连领20天', '328元'],
     [],
   ]);
 });

@@ -38,7 +38,7 @@ test('虎牢战令, 试炼挑战: sell what is ahead, and show what is claimed',
   );
   await takeRewards(client, TASKS);
   await client.tap(TASKS, 'steps_item1_getBtn');
-  expect([client.texts(OFFER, 'instant'), client.texts(OFFER, 'buyBtn')]).toEqual([['10', '2'], ['￥198']]);
+  expect([client.texts(OFFER, 'instant'), client.texts(OFFER, 'buyBtn')]).toEqual([['1980', '10', '2'], ['￥198']]);
   expect(client.texts(OFFER, 'later')).toEqual(['3200', '50', '50', '5', '10']);
   expect(client.texts(OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
   await client.tap(OFFER, 'buyBtn');

@@ -363,7 +363,7 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   }
   await client.tap('gzlUi', 'buyBtn');
   expect(client.texts('zhanLingAdvanceUi').join(' ')).toContain(
-    '购买立得 5 25 2000 15 100.0万 进阶奖励 3150 6 45 6 90 300 ￥128',
+    '购买立得 1280 5 25 2000 15 100.0万 进阶奖励 3150 6 45 6 90 300 ￥128',
   );
   backTo('gzlUi');
   await client.hear(19158, { ...term, is_adv: 1 });

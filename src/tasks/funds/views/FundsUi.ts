@@ -1,10 +1,25 @@
 import { setComponentGray, timeLayout2, ViewMgr, ViewUiBase } from '#framework';
+import { chargeProducts } from '#framework/global/tables';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { stateOf } from '#kit/claim/claimState';
 import { type Day, DayCell } from '#kit/claim/DayCell';
 import { payPort } from '#kit/payPort';
-import { button, card, column, defineSkin, group, heading, image, label, scrollList, widget } from '#ui';
+import {
+  button,
+  card,
+  column,
+  defineSkin,
+  group,
+  heading,
+  image,
+  label,
+  picture,
+  row,
+  scrollList,
+  text,
+  widget,
+} from '#ui';
 import { tabType } from '../../welfare/WelfareConst';
 import { WelfareCtrl } from '../../welfare/WelfareCtrl';
 import { foldTerm, NEEDS_CARD } from '../FundsConst';
@@ -36,6 +51,12 @@ const skin = defineSkin(
   column(
     'buyGroup',
     { gap: 4, align: 'center' },
+    row(
+      { gap: 6 },
+      text('购买立得', { style: 'strong' }),
+      picture('tubiao_2', { size: 36 }),
+      label('goldLab', { style: 'accent' }),
+    ),
     label('cardLab', { style: 'note' }),
     button('buyBtn', '', { tone: 'primary', size: 'large' }),
   ),
@@ -76,7 +97,7 @@ export class FundsUi extends ViewUiBase.of(skin) {
   private refresh(): void {
     const fund = this.ctrl.fundOf(this.fundId);
     if (!fund) return;
-    const { termLab, allBtn, days, claimGroup, buyGroup, buyBtn, cardLab } = this.parts;
+    const { termLab, allBtn, days, claimGroup, buyGroup, buyBtn, goldLab, cardLab } = this.parts;
     const isOld = fund.term === 0;
     termLab.text = isOld ? '大奖预览' : `第${foldTerm(fund.term)}期`;
     allBtn.visible = isOld;
@@ -86,6 +107,8 @@ export class FundsUi extends ViewUiBase.of(skin) {
     if (claimGroup.visible) this.showToday(fund);
     buyGroup.visible = !fund.isHeld;
     buyBtn.label = `${fund.price}元`;
+    // The payment itself brings the gold, apart from the daily rewards.
+    goldLab.text = String(chargeProducts.row(fund.id)?.gold ?? 0);
     cardLab.text = `持有至尊月卡即可购买，连领${fund.days.length}天`;
     setComponentGray(buyBtn, fund.hasCard);
     this.tap(buyBtn, () => this.buy(fund));
