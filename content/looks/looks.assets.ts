@@ -65,7 +65,7 @@ export default [
 
   item(
     Item.portrait,
-    '头像·武圣',
+    '头像·美髯公',
     { path: 'hero/20501021.png' },
     5,
     ItemGroup.portrait,

@@ -173,7 +173,7 @@ export default [
   ...posters('sevenLogin', {
     diaochan: {
       title: '五星貂蝉',
-      lines: ['次日登录即送', '闭月之姿 倾国倾城'],
+      lines: ['次日登录即送', '凤仪一舞 倾国倾城'],
       hero: '貂蝉',
       mood: 'night',
       color: PLUM,

@@ -85,7 +85,7 @@ test('the festival: tasks, the kit draw with its shop, paid pages, targets and t
   });
 
   await test.step('the other pages sell and pay', async () => {
-    await openTab(player, FESTIVAL, '限时豪礼', '佳节国色礼');
+    await openTab(player, FESTIVAL, '限时豪礼', '佳节明珠礼');
     await player.tap(FESTIVAL, 'offer_buyBtn');
     await takeReward(player, '大乔');
     await player.sees(FESTIVAL, '限购 : 1/2');

@@ -32,7 +32,7 @@ export const skins: readonly { heroId: number; skin: number; name: string; chang
   { heroId: 105050, skin: 1, name: '洛水神女', changes: { headdress: 'coronet', pattern: 'clouds', colors: ['white', 'jade', 'gold'], cape: 'lilac', mark: 'moon' } },
   { heroId: 105060, skin: 1, name: '独目修罗', changes: { headdress: 'horned', pattern: 'scales', colors: ['crimson', 'gold', 'black'], face: 'black', cape: 'black' } },
   { heroId: 105070, skin: 1, name: '威震逍遥', changes: { headdress: 'coronet', pattern: 'snow', colors: ['white', 'purple', 'gold'], cape: 'purple', plumes: true } },
-  { heroId: 205010, skin: 1, name: '武圣临凡', changes: { headdress: 'crown', colors: ['gold', 'green', 'red'], cape: 'red' } },
+  { heroId: 205010, skin: 1, name: '义薄云天', changes: { headdress: 'crown', colors: ['gold', 'green', 'red'], cape: 'red' } },
   { heroId: 205010, skin: 2, name: '夜读春秋', changes: { headdress: 'scholar', dress: 'robe', pattern: 'clouds', colors: ['teal', 'white', 'gold'], cape: 'navy' } },
   { heroId: 205020, skin: 1, name: '七星借风', changes: { headdress: 'topknot', pattern: 'snow', colors: ['navy', 'gold', 'sky'], hat: 'gold', cape: 'black' } },
   { heroId: 205020, skin: 2, name: '卧龙躬耕', changes: { headdress: 'hat', pattern: 'waves', colors: ['jade', 'hide', 'white'], hat: 'hide', cape: undefined } },

@@ -23,7 +23,7 @@ const REWARDS = 'backpackGetAwardTipsUi';
 // biome-ignore format: a table
 const GIFT_PAGES: [hub: ViewId, activity: number, tab: string, title: string][] = [
   [GIFTS, 1001, '限时豪礼', '虎将驰援礼'], [GIFTS, 1002, '名将豪礼', '江东儒将礼'], [GIFTS, 2601, '神器特惠', '神器觉醒包'], [GIFTS, 3001, '时装礼包', '长坂血胆'],
-  [FESTIVAL, 1003, '限时豪礼', '佳节国色礼'], [FESTIVAL, 1004, '至尊豪礼', '无双飞将礼'], [FESTIVAL, 2602, '神器特惠', '神器铸魂包'], [FESTIVAL, 3002, '时装礼包', '广寒拜月'],
+  [FESTIVAL, 1003, '限时豪礼', '佳节明珠礼'], [FESTIVAL, 1004, '至尊豪礼', '虎牢飞将礼'], [FESTIVAL, 2602, '神器特惠', '神器铸魂包'], [FESTIVAL, 3002, '时装礼包', '广寒拜月'],
   [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
 ];
 
