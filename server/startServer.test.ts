@@ -1,8 +1,10 @@
-import { fork } from 'node:child_process';
+import { fork, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { rmSync, writeFileSync } from 'node:fs';
 import { hostname } from 'node:os';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import { fileURLToPath } from 'node:url';
 import { expect, onTestFinished, test } from 'vitest';
 import { SocketPlayer } from '#test/support/SocketPlayer';
 import { requestFrame } from '#test/support/TestPlayer';
@@ -37,6 +39,18 @@ test('a change whose reply was sent survives kill -9', async () => {
 
   const again = await connect((await start({ dataDir })).port);
   expect((await again.enter('tester')).gold).toBe(gold + 20);
+});
+
+test('behind another web server, the game server starts without a page', async () => {
+  const script = fileURLToPath(new URL('../scripts/gameServer.ts', import.meta.url));
+  const child = spawn(process.execPath, ['--import', 'tsx', script], {
+    env: { ...process.env, PORT: '0', DATA_DIR: tempDir() },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  onTestFinished(() => void child.kill('SIGKILL'));
+  const { value: line } = await createInterface(child.stdout)[Symbol.asyncIterator]().next();
+  const player = await connect(Number(/ready at http:.*:(\d+)/.exec(line)?.[1]));
+  expect((await player.enter('tester')).lev).toBe(1);
 });
 
 test.each<[string, Uint8Array | string]>([
