@@ -10,6 +10,7 @@ class Canvas extends EventTarget {
 test.each([
   ['ends when the pointer comes back without a button', 'mouse', 'pointermove', 0, ['begin', 'abort']],
   ['ends when a menu makes the pointer leave', 'mouse', 'pointerleave', 0, ['begin', 'abort']],
+  ['ends with the left button, though the right one is still down', 'mouse', 'pointermove', 2, ['begin', 'abort']],
   ['goes on while the mouse is dragged out of the window', 'mouse', 'pointerleave', 1, ['begin', 'end']],
   ['goes on for a finger, which has no buttons', 'touch', 'pointermove', 0, ['begin', 'move', 'end']],
 ])('a press whose release may go unheard %s', (_, pointerType, type, buttons, expected) => {

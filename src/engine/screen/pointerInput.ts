@@ -2,6 +2,8 @@ import type { Point } from '../geometry';
 import type { TouchRouter } from '../touch/TouchRouter';
 
 const PIXELS_PER_WHEEL_LINE = 32;
+/** The left mouse button's bit in an event's `buttons`. */
+const LEFT_BUTTON = 1;
 
 /**
  * Passes the presses and moves of the first finger (or the left button) on the canvas to the router. Further fingers
@@ -28,10 +30,11 @@ export function listenToPointer(
     router.begin(x, y);
   });
   // If the browser's menu opens while a mouse button is down, the menu hears the release, and the canvas does not. In
-  // Chromium the pointer then leaves the canvas with no button down; in Firefox it comes back with none.
+  // Chromium the pointer then leaves the canvas with no button down; in Firefox it comes back with none. While another
+  // button is down, the release of the left one is heard only as a move.
   for (const type of ['pointerleave', 'pointermove'] as const) {
     canvas.addEventListener(type, ({ pointerId, pointerType, buttons }) => {
-      if (pointerId !== finger || pointerType !== 'mouse' || buttons !== 0) return;
+      if (pointerId !== finger || pointerType !== 'mouse' || buttons & LEFT_BUTTON) return;
       finger = undefined;
       router.abort();
     });
