@@ -1,5 +1,5 @@
 /** Where the user of a skill stands, and which clips play where and when. */
-import { type ClipName, clipId, impactOf, type Tint } from '#content/art/effect/skills/clips';
+import { type ClipName, clipId, impactOf, type Missile, type Tint } from '#content/art/effect/skills/clips';
 import { blowEffectIds } from '#content/art/puppet/blows';
 import { type Family, weaponFamilies } from '#content/art/puppet/recipe';
 import { modelIdOf } from '#content/heroes/cast/addresses';
@@ -24,7 +24,7 @@ const HITS: Record<Family, ClipName> = {
   fan: 'burst',
   spell: 'burst',
 };
-const MISSILES: Partial<Record<Family, ClipName>> = { bow: 'arrow', fan: 'gust', spell: 'orb' };
+const MISSILES: Partial<Record<Family, Missile>> = { bow: 'arrow', fan: 'gust', spell: 'orb' };
 
 /** The clips that the effect rows in this file use. Only these clips are drawn. */
 export const usedClips = new Map<number, [ClipName, Tint]>();
@@ -64,13 +64,17 @@ const onTargets = (ani_id: number, delay: number) =>
   facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: '2#0#0#0,0' });
 
 /**
- * A missile that flies at the chest of each target. The tween first turns it from the attacker towards the target, and
- * then moves it there. The flight itself is drawn into the clip, because tweens ignore the speed of the fight.
+ * A missile that flies from the attacker's chest at the chest of each target. Its clips are turned from the attacker
+ * towards the target, and the second one is then moved there. The flight itself is drawn into the clips, because tweens
+ * ignore the speed of the fight.
  */
-const missileTo = (ani_id: number, delay: number): EffectRow => ({
-  ...onTargets(ani_id, delay),
-  tween: `3#0#0#0;2#0#0#0,${CHEST}`,
-});
+function missileTo(missile: Missile, tint: Tint, blow: number): EffectRow[] {
+  const delay = blow - impactOf(missile);
+  return [
+    { ...onTargets(clip(`${missile}Shot`, tint), delay), offsetY: CHEST, tween: '3#0#0#0' },
+    { ...onTargets(clip(missile, tint), delay), tween: `3#0#0#0;2#0#0#0,${CHEST}` },
+  ];
+}
 
 export const familyOf = ({ recipe }: CastMember) => weaponFamilies[recipe.weapon];
 
@@ -93,17 +97,17 @@ function openingEffects({ member, type, action, rule, style: [, motif] }: Skill,
   const blows = blowTimes(family, action, rule.heals);
   const last = blows.at(-1) ?? 0;
   const missile = MISSILES[family];
-  const shots = missile ? blows.map((blow) => missileTo(clip(missile, tint), blow - impactOf(missile))) : [];
+  const shots = missile ? blows.map((blow) => missileTo(missile, tint, blow)) : [];
   const beneath = { floor_type: EEffectFloor.down };
-  if (type === 1) return shots;
+  if (type === 1) return shots.flat();
   const charge = onFighter(clip('charge', tint), beneath);
-  if (type === 3) return [charge, ...shots, onTargets(clip('cross', tint), last - impactOf('cross'))];
+  if (type === 3) return [charge, ...shots.flat(), onTargets(clip('cross', tint), last - impactOf('cross'))];
   const apparition = apparitionId(member);
   const delay = Math.max(0, last - impactOf(motif));
   return [
     charge,
     ...(apparition ? [onFighter(apparition, beneath)] : []),
-    ...(family === 'bow' ? shots.slice(0, -1) : []),
+    ...(family === 'bow' ? shots.slice(0, -1).flat() : []),
     rule.heals ? onFighter(clip(motif, tint), { delay }) : onTargets(clip(motif, tint), delay),
   ];
 }

@@ -32,15 +32,36 @@ const blast = (color: string, from = 0.3) => during(from, 1, chest(together(flas
 const each = (values: number[], layer: (value: number, index: number) => Layer) => together(...values.map(layer));
 const dropping = (time: number) => Math.min(1, time * 3) ** 2;
 
+const missiles = {
+  arrow: (color: string) => arrow(color, 84),
+  gust: (color: string) => at(-40, 0, during(-0.4, 1.8, slash(color, 50))),
+  orb: (color: string) => comet(color, 20),
+};
+export type Missile = keyof typeof missiles;
+
+/**
+ * A flight has two clips, because fighters stand at different distances: in its first half the missile leaves the
+ * shooter, and in its second half it reaches the target.
+ */
+const leaving = (missile: Layer) => during(0, 0.5, at(130, 0, flying(-100, 0, missile)));
+const arriving = (missile: Layer) => during(0.5, 1, flying(-100, 0, missile));
+
 /** Clips for a fighter who is hit, drawn around the chest. */
 const blows = {
   cut: quick(0, (color) => [flash(color, 60), at(-40, 0, turned(-20, slash(color, 76))), sparks(color, 80, 9)]),
   stab: quick(0, (color) => [flash(color, 55), thrust(color, 230), at(20, 0, sparks(color, 66, 8))]),
   smash: quick(0, (color) => [splash(color, 66), shockwave(color, 66), flash(color, 50), sparks(color, 80, 8)]),
   burst: quick(0, (color) => [flash(color, 70), once(swirl(color, 56)), sparks(color, 74, 8)]),
-  arrow: flight(0.85, (color) => [flying(-140, 0, arrow(color, 84))]),
-  gust: flight(0.85, (color) => [flying(-190, 0, at(-40, 0, during(-0.4, 1.8, slash(color, 50))))]),
-  orb: flight(0.85, (color) => [flying(-170, 0, comet(color, 20))]),
+  arrow: flight(0.85, (color) => [arriving(missiles.arrow(color))]),
+  gust: flight(0.85, (color) => [arriving(missiles.gust(color))]),
+  orb: flight(0.85, (color) => [arriving(missiles.orb(color))]),
+};
+
+/** Clips for the shooter of a missile, drawn around the chest. */
+const shots = {
+  arrowShot: flight(0.85, (color) => [leaving(missiles.arrow(color))]),
+  gustShot: flight(0.85, (color) => [leaving(missiles.gust(color))]),
+  orbShot: flight(0.85, (color) => [leaving(missiles.orb(color))]),
 };
 
 /** Clips for the target of a rage skill, drawn around the feet. */
@@ -166,7 +187,7 @@ const auras = {
   ]),
 };
 
-const designs = { ...blows, ...motifs, ...auras };
+const designs = { ...blows, ...motifs, ...auras, ...shots };
 
 export type Motif = keyof typeof motifs;
 export type ClipName = keyof typeof designs;
