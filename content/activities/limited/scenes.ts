@@ -13,9 +13,9 @@ const JOINT = withAlpha(EDGE, 0.3);
 
 function flag({ context }: land.Brush, x: number, word: string): void {
   strokeShape(context, outline(`M${x} 150V660`), EDGE, 6);
-  const cloth = outline(`M${x - 34} 170H${x + 34}V340L${x} 312L${x - 34} 340Z`);
-  lacquer(context, cloth, 170, 340, '#a82820');
-  goldEdge(context, cloth, 170, 340, 3);
+  const cloth = outline(`M${x - 34} 170H${x + 34}V296L${x} 270L${x - 34} 296Z`);
+  lacquer(context, cloth, 170, 296, '#a82820');
+  goldEdge(context, cloth, 170, 296, 3);
   lettering(context, word, x, 232, { size: 48 });
 }
 
