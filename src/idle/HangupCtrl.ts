@@ -12,6 +12,8 @@ import {
   GlobalCtrl,
   getTimeFormat,
   RoleCtrl,
+  type ViewId,
+  ViewMgr,
 } from '#framework';
 import { noticeUpdate } from '#framework/res/explainMissing';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
@@ -32,6 +34,8 @@ import { mapEffects, stages } from './tables';
 
 /** A player who enters the game is warned if the idle time will reach its cap within this time. */
 const CAP_WARNING_SECONDS = 7200;
+/** These popups can open after a victory, and would cover the banner for a new stage. So the banner waits for them. */
+const STAGE_SHOW_COVERS: readonly ViewId[] = ['guideRoleLevUi', 'songliGitUi', 'rfmGifUi', 'backpackGetAwardTipsUi'];
 const MS = { firstWalk: 500, challenge: 60, mapRetry: 3000 };
 
 const roleLevel = () => RoleCtrl.gInst().level;
@@ -55,7 +59,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   private needActiveChapterId = 0;
   /** The last stage of a finished chapter, until the chapter list has shown the step into the next chapter. */
   private leftStageId: number | undefined;
-  /** Whether the banner for a new stage still has to be shown, once the stage's map has loaded. */
+  /** Whether the banner for a new stage still has to be shown, once the map has loaded and no popup covers it. */
   private owesStageShow = false;
   private cooldownEnd = 0;
   private challengeDelay: Timer | undefined;
@@ -206,7 +210,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   openStageShowUi(): void {
-    this.owesStageShow = SceneMgr.gInst().isLoading;
+    const isCovered = STAGE_SHOW_COVERS.some((id) => ViewMgr.gInst().viewIsVisible(id));
+    this.owesStageShow = isCovered || SceneMgr.gInst().isLoading;
     if (this.owesStageShow) return;
     const before = getStageHgInfo(this.curStageId - 1);
     const now = getStageHgInfo(this.curStageId);
@@ -214,6 +219,21 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     if (!MainCtrl.gInst().isCurFunc(funcGroup.fight) || EntityMgr.gInst().getIsFighting()) return;
     this.showView('hgStageShowUi');
     this.sendEvent('INIT_STAGE_SHOW_EVT', stages.row(this.curStageId)?.name ?? '', before, now);
+  }
+
+  /**
+   * Shows the banner for a new stage if it had to wait for this view. Call this when any view has closed. It takes
+   * effect a frame later, since whatever closed the view may still be changing the screen.
+   */
+  uncoverStageShow(id: ViewId): void {
+    if (this.owesStageShow && STAGE_SHOW_COVERS.includes(id)) clock.after(0, this.openOwedStageShow, this);
+  }
+
+  /** If a guide takes over the screen, the banner is left out. */
+  private openOwedStageShow(): void {
+    if (!this.owesStageShow) return;
+    if (GuideCtrl.gInst().isGuideNear) this.owesStageShow = false;
+    else this.openStageShowUi();
   }
 
   activeNextChapter(): void {

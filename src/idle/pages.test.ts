@@ -166,6 +166,30 @@ test('每分钟挂机收益: a new stage shows which it raises', async () => {
   expect(styles).toEqual(['light', 'light', 'lightGood', 'light']);
 });
 
+test('每分钟挂机收益: a new stage is shown after the popups that would cover it, and not if a guide follows', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 17', '主线关卡跳关 6');
+  await client.visit('campaign');
+  const levelUp = async () => {
+    client.act((player) => player.gainExp(player.role.exp_max));
+    await client.wait(500);
+    HangupCtrl.gInst().openStageShowUi();
+    return windowOver('hangupUi');
+  };
+  const close = async (view: ViewId) => {
+    ViewMgr.gInst().getViewByName(view)?.onHide();
+    await client.wait(500);
+    // The banner follows a frame later.
+    await client.wait(20);
+    return windowOver('hangupUi');
+  };
+  expect(await levelUp()).toBe('guideRoleLevUi');
+  client.command('推送礼包 1101');
+  expect([await close('guideRoleLevUi'), await close('rfmGifUi')]).toEqual(['rfmGifUi', 'hgStageShowUi']);
+  expect([await close('hgStageShowUi'), await levelUp()]).toEqual([undefined, 'guideRoleLevUi']);
+  await client.hear(11201, { id: 100190 });
+  expect(await close('guideRoleLevUi')).toBe('guideStoryUi');
+});
+
 test('通关奖励: they say what can be claimed, and the claimed ones go last', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 6');
   const list = async (count: number) => {

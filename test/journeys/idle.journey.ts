@@ -58,11 +58,10 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   // Nothing on the screen may tell of the victory before the fight has shown it.
   expect(await scene(player).standingTold()).toEqual(['1关  挂机奖励', 'Lv.1']);
   expect(await scene(player).countPlaces(), 'the armies stay where they have met').toBe(1);
+  expect((await scene(player).mapState()).isWalking).toBe(true);
   await player.sees('hgStageShowUi', '大兴山前哨');
   expect((await player.texts('hgStageShowUi')).join(' ')).toContain('4 20 40 2 5 26 52 2');
   await player.sees('hangupUi', '2/20', '有奖励可领', '还差3关');
-  expect((await scene(player).mapState()).isWalking).toBe(true);
-  await player.hides('guideRoleLevUi');
 
   await player.tap('hangupUi', 'upGroup_guideGroup_bossAwardBtn');
   await player.tap('hgBossUi', 'gainBtn');

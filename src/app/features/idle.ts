@@ -91,7 +91,8 @@ export default {
     // Hide the map for now. The main frame shows it together with the campaign's screen.
     GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {
-      if (id === 'guideRoleLevUi') HangupCtrl.gInst().gains.confirmCollection();
+      if (id === 'guideRoleLevUi') campaign.gains.confirmCollection();
+      campaign.uncoverStageShow(id);
     });
     fillPort(rolePort, {
       comfirmUpdateChanllageView: () => HangupCtrl.gInst().comfirmUpdateChanllageView(),

@@ -77,6 +77,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return this.guideId;
   }
 
+  /** Whether a guide is running, or may start as soon as the player is free. */
+  get isGuideNear(): boolean {
+    const [next] = this.waiting;
+    return this.isGuideIng || (next !== undefined && this.isAtRest(next)) || this.isUnderWay(11201);
+  }
+
   get paused(): boolean {
     return this.isPaused;
   }
