@@ -98,6 +98,8 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   // While the needle of the treasure hunt still turns, the records must not tell its result.
   expect(await player.texts(VIEW, 'recordLab')).toEqual(['还没有人寻得宝物']);
   expect((await player.views()).includes(REWARDS)).toBe(false);
+  await player.shows(REWARDS, 'rightBtn');
+  expect(await player.canTap(REWARDS, 'item1'), 'the first row stays in sight').toBe(true);
   await player.tap(REWARDS, { text: '再寻宝15次' });
   await takeReward(player);
   await player.sees(VIEW, '476/12', '获得');

@@ -23,6 +23,8 @@ import {
 
 const COLUMNS = 4;
 const ROW_HEIGHT = 168;
+/** How many rows are visible at once: enough for 15 treasure hunts. */
+const MOST_ROWS = 4;
 const FIRST_CELL_MS = 400;
 const NEXT_CELL_MS = 200;
 
@@ -43,7 +45,7 @@ const skin = defineSkin(
         visible: false,
       }),
       picture('item_reward_band', { fill: true }),
-      scroller('itemScroll', { maxHeight: ROW_HEIGHT * 3 + 20 }, tiles('goodsGroup', { gap: 8, lineGap: 12 })),
+      scroller('itemScroll', { maxHeight: ROW_HEIGHT * MOST_ROWS + 20 }, tiles('goodsGroup', { gap: 8, lineGap: 12 })),
       row(
         'btnGroup',
         { gap: 48, visible: false },
