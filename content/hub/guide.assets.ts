@@ -84,8 +84,8 @@ const pictures = () => ({
   xs_hole: sliced(56, 56, 24, 24, (context) => {
     fillShape(context, rounded(0, 0, 56, 56, 0), '#000000');
     context.globalCompositeOperation = 'destination-out';
-    context.filter = 'blur(2px)';
-    fillShape(context, rounded(3, 3, 50, 50, 18), '#000000');
+    context.filter = 'blur(1px)';
+    fillShape(context, rounded(2, 2, 52, 52, 18), '#000000');
   }),
   xs_finger: picture(104, 104, finger),
   xs_bubble: sliced(64, 64, 26, 26, (context) => {
