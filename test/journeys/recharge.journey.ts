@@ -246,8 +246,11 @@ test('VIP tasks are claimed, and the next level is activated', async ({ player }
   await player.shows('fightSuccessUi', undefined, 120_000);
   await new Newcomer(player).watch();
   await selectTab(player, 'vip');
+  await player.shows('vipUi', 'item2_getBtn');
+  const bar = await player.box('vipUi', 'guideGroup');
   await player.tap('vipUi', 'item2_getBtn');
   await player.shows('vipUi', 'activateBtn');
+  expect(await player.box('vipUi', 'guideGroup'), 'nothing jumps').toEqual(bar);
   await player.wait(1000);
   await player.picture('vipUi-activate');
   await player.tap('vipUi', { text: '激活 VIP1' });

@@ -28,10 +28,10 @@ import { VipItem } from './VipItem';
 export const LINE = { count: 8, height: 34, widest: 64 };
 
 /**
- * The area with the tasks, two to a line. `idleLines` is how many lines it has room for while it shows a button or a
- * title instead.
+ * The area with the tasks, two to a line. The highest level has none: there the area has room for `titleLines` lines, and
+ * shows a title instead.
  */
-export const TASKS = { columns: 2, lineHeight: 144, padding: 12, idleLines: 2 };
+export const TASKS = { columns: 2, lineHeight: 144, padding: 12, titleLines: 2 };
 
 const line = <Name extends string>(name: Name) =>
   nested(
@@ -71,8 +71,8 @@ export const skin = defineSkin(
       'taskGroup',
       { width: 672 },
       scrollList('itemGroup', VipItem, { fill: true, columns: TASKS.columns, gap: 8 }),
-      group('glow', { centerX: 0, top: 160, touchable: false }),
-      button('activateBtn', '', { tone: 'primary', size: 'large', centerX: 0, top: 116, visible: false }),
+      group('glow', { centerX: 0, centerY: 0, touchable: false }),
+      button('activateBtn', '', { tone: 'primary', size: 'large', center: true, visible: false }),
       image('topImg', 'vip_artf_top', { centerX: 0, top: 100, visible: false }),
     ),
   ),

@@ -68,7 +68,8 @@ export class VipUi extends ViewUiBase.of(skin) {
     activateBtn.label = `激活 VIP${next_level}`;
     this.tap(activateBtn, () => this.ctrl.send12405(next_level));
     itemGroup.items = isDone ? [] : task_list;
-    const lines = isDone ? TASKS.idleLines : Math.ceil(task_list.length / TASKS.columns);
+    // Once the tasks are done, the area keeps their height for the button. Otherwise everything above it would jump.
+    const lines = Math.ceil(task_list.length / TASKS.columns) || TASKS.titleLines;
     taskGroup.height = TASKS.padding + TASKS.lineHeight * lines;
     if (next_level !== this.level) this.showPrivileges(next_level);
     if (this.earlyStep) this.guideProgress(this.earlyStep);
