@@ -43,7 +43,7 @@ import { OpponentDetail } from './opponent/OpponentDetail';
 import { OpponentRow } from './opponent/OpponentRow';
 import { PaidPackRow } from './pack/PaidPackRow';
 import { LineUpPreview } from './player/LineUpPreview';
-import { PlayerPodium } from './player/PlayerPodium';
+import { PlayerPodium, PodiumPlace } from './player/PlayerPodium';
 import { FirstPlace } from './rank/FirstPlace';
 import { RankItem } from './rank/RankEntry';
 import { RankList } from './rank/RankList';
@@ -462,4 +462,12 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   // A try that costs nothing is bought without a question.
   offerTry({ ...offer, price: 0 });
   expect(offer.buy).toHaveBeenCalledOnce();
+});
+
+test('虚位以待: a place is vacant only once the server has answered, or has refused', () => {
+  const answered = vi.spyOn(NetMgr.gInst(), 'whenAnswered').mockReturnValue(undefined);
+  for (const Place of [PodiumPlace, FirstPlace]) {
+    expect(shownBy(new Place(), () => {})).toEqual([]);
+    expect(shownBy(new Place(), () => answered.mock.lastCall?.[0]())).toEqual(['虚位以待']);
+  }
 });

@@ -1,5 +1,6 @@
 import { Widget } from '#framework';
 import { TITLE_SIZE, titleIcon } from '#looks/catalogues';
+import { NetMgr } from '#net/NetMgr';
 import { button, defineSkin, group, image, label, panel, repeat, widget } from '#ui';
 import { type ServerMark, type ShownPlayer, titleOf } from './looks';
 import { PlayerFigure } from './PlayerFigure';
@@ -29,7 +30,8 @@ const placeSkin = defineSkin(
     image('titleImg', { centerX: 0, top: 0, ...TITLE_SIZE, touchable: false }),
   ),
   panel(
-    { tone: 'shade', minWidth: 200, padding: [6, 8], gap: 0, align: 'center', touchable: false },
+    'plate',
+    { tone: 'shade', minWidth: 200, padding: [6, 8], gap: 0, align: 'center', touchable: false, visible: false },
     widget('playerName', PlayerName, { ground: 'dark', showsTitle: false, nameWidth: 164 }),
     label('vacantLab', '虚位以待', { style: 'outlined' }),
     label('detailLab', { style: 'outlinedSmall', maxLines: 1, maxWidth: 200 }),
@@ -39,9 +41,17 @@ const placeSkin = defineSkin(
 
 /**
  * A place of the podium: the player's figure on a pedestal, with the title above. It is 216 pixels wide and up to 440
- * high, and needs a bright scene behind it.
+ * high, and needs a bright scene behind it. It stays empty until the view's requests have been answered.
  */
 export class PodiumPlace extends Widget.of(placeSkin) {
+  constructor() {
+    super();
+    // If the server has refused to say who stands here, the place counts as vacant.
+    NetMgr.gInst().whenAnswered(() => {
+      if (this.visible && !this.parts.plate.visible && !this.isDestroyed) this.show(0);
+    });
+  }
+
   /**
    * Shows a place. The pedestals of the first three places have their number on them, those of all others (and of rank
    * 0) are plain.
@@ -51,6 +61,7 @@ export class PodiumPlace extends Widget.of(placeSkin) {
     this.loadVIcon(`rank/pedestal${rank <= 3 ? rank : 0}.webp`, parts.pedestal);
     this.loadVIcon(titleIcon(title), parts.titleImg);
     parts.figure.show(player, figure);
+    parts.plate.visible = true;
     parts.playerName.visible = Boolean(player);
     parts.vacantLab.visible = !player;
     if (player) parts.playerName.show(player);

@@ -1,4 +1,5 @@
 import { Widget } from '#framework';
+import { NetMgr } from '#net/NetMgr';
 import { defineSkin, image, label, panel, row, scene, widget } from '#ui';
 import { PlayerFigure } from '../player/PlayerFigure';
 import { type RankLine, showWho, whoParts, write } from './RankEntry';
@@ -19,14 +20,23 @@ const skin = defineSkin(
     label('scoreLab', { style: 'accent', width: '100%' }),
     label('detailLab', { style: 'small', width: '100%' }),
   ),
-  label('vacantLab', '虚位以待', { style: 'title', right: 96, centerY: 20 }),
+  label('vacantLab', '虚位以待', { style: 'title', right: 96, centerY: 20, visible: false }),
 );
 
 /**
  * The first place of a ranking, 290 pixels high: the player's figure on a stage, next to the portrait, the name and the
- * values.
+ * values. Only the stage is visible until the view's requests have been answered.
  */
 export class FirstPlace extends Widget.of(skin) {
+  constructor() {
+    super();
+    const { infoGroup, vacantLab } = this.parts;
+    // If the server has refused to send the ranking, the place counts as vacant.
+    NetMgr.gInst().whenAnswered(() => {
+      vacantLab.visible = !infoGroup.visible;
+    });
+  }
+
   /** Replaces the scene, which is `FIRST_PLACE_STAGE` by default. */
   set scene(source: string) {
     this.parts.stage.image.source = source;

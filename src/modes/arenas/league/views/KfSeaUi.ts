@@ -33,7 +33,6 @@ export class KfSeaUi extends ViewUiBase.of(skin) {
     const { backBtn, pager, zoneBtn, podium } = this.parts;
     const ctrl = KfLolCtrl.gInst();
     this.tap(backBtn, this.onHide);
-    podium.show(LEGEND_TITLES.map(() => undefined));
     this.aDEvtLit(ctrl, 'EVT7', ({ season_id, area_id, rank_list }) => {
       const title = `第${season_id}赛季 ${leagueTable.zones.row(area_id)?.name ?? ''}`;
       pager.show(title, season_id, (season) => ctrl.send14317(season, area_id));

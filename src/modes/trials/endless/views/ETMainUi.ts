@@ -42,7 +42,7 @@ const skin = defineSkin(
         { tone: 'shade', width: 228, height: 146, padding: 10, gap: 8, justify: 'center' },
         label('myRankLab', { style: 'light' }),
         widget('myRewards', RewardRow, { slotScale: 0.76 }),
-        label('noRewardLab', '暂无排行奖励', { style: 'lightNote' }),
+        label('noRewardLab', '暂无排行奖励', { style: 'lightNote', visible: false }),
       ),
       column(
         { width: '100%', gap: 12 },

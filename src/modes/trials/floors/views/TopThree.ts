@@ -1,4 +1,5 @@
 import { Widget } from '#framework';
+import { NetMgr } from '#net/NetMgr';
 import type { RankBoard } from '#ranks/RankConst';
 import { defineSkin, image, label, nested, picture, repeat } from '#ui';
 
@@ -18,7 +19,10 @@ const skin = defineSkin(
   label('link', { style: 'lightGood', fontSize: 18 }),
 );
 
-/** The three best players of a ranking by floors or stages. */
+/**
+ * The three best players of a ranking by floors or stages. Their names stay empty until the view's requests have been
+ * answered.
+ */
 export class TopThree extends Widget.of(skin) {
   constructor(
     link: string,
@@ -26,7 +30,10 @@ export class TopThree extends Widget.of(skin) {
   ) {
     super();
     this.parts.link.markup = `<u>${link}</u>`;
-    this.show([]);
+    // If the server has refused to send the ranking, its places count as vacant.
+    NetMgr.gInst().whenAnswered(() => {
+      for (const { parts } of this.parts.rank) parts.name.text ||= this.vacant;
+    });
   }
 
   show(rows: RankBoard['list']): void {
