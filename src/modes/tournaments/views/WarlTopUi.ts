@@ -11,10 +11,10 @@ import { START_HOUR, TOP_PLACES } from '../WarlordsConst';
 import { isTooEarly, nameIn, OPENING_NOTICE } from './texts';
 
 const SPOTS = [
-  { centerX: 0, centerY: -228, scale: 0.8 },
-  { centerX: -224, centerY: 10, scale: 0.8 },
-  { centerX: 224, centerY: 10, scale: 0.8 },
-  { centerX: 0, centerY: 112, scale: 0.74 },
+  { centerX: 0, centerY: -216, scale: 0.8 },
+  { centerX: -224, centerY: 22, scale: 0.8 },
+  { centerX: 224, centerY: 22, scale: 0.8 },
+  { centerX: 0, centerY: 124, scale: 0.74 },
 ];
 
 const skin = defineSkin(
