@@ -26,10 +26,10 @@ const { wei, shu, wu, qun } = realmColors;
 const TOWER = look('过关斩将', 'dusk', '#2c6a58', '华雄', '关羽');
 
 const HUB_CARDS = {
-  ll_bg_rcfb: look('日常副本', 'autumn', '#a06818', '山贼', '赵云'),
+  ll_bg_rcfb: look('日常副本', 'autumn', '#a06818', '山贼', '黄忠'),
   ll_bg_ggzj: TOWER,
   ll_bg_swjz: look('守卫荆州', 'fire', '#a82820', '吕布', '张飞'),
-  ll_bg_hscb: look('单骑救主', 'night', '#28508c', '陆逊', '诸葛亮'),
+  ll_bg_hscb: look('单骑救主', 'night', '#28508c', '张郃', '赵云'),
   ll_bg_jtboss: look('军团BOSS', 'desert', '#6a3890', '孟获', '马超'),
 };
 
