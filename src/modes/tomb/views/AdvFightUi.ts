@@ -31,7 +31,7 @@ const skin = defineSkin(
     ),
     heading('', '选择出战武将'),
     widget('party', PartyBar),
-    row({ gap: 48 }, checkBox('skipBox', '跳过战斗'), button('fightBtn', '挑战', { tone: 'primary' })),
+    row({ gap: 48 }, checkBox('skipBox', '显示跳过按钮'), button('fightBtn', '挑战', { tone: 'primary' })),
   ),
 );
 
