@@ -118,7 +118,7 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
       if (!attacker.simulated) watch.of(attacker).nextRaid ||= postpone(attacker);
       if (defender.simulated) return;
       watch.of(defender).isUnread = true;
-      addPrompt(defender, prompt, `有人在${place}向你挑战`);
+      addPrompt(defender, prompt, `有人在${place}向您挑战`);
     },
 
     /** For the heartbeat: if an attack is due, returns a simulated player among `rivals` to make it. */

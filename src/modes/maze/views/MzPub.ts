@@ -72,7 +72,7 @@ export class MzPub extends ViewUiBase.of(skin) {
   show(isLair: boolean, stage: Stage): void {
     const { titleLabel, noteLab, rentBtn, fightBtn } = this.parts;
     titleLabel.text = isLair ? '魔王酒馆' : '酒馆';
-    noteLab.text = isLair ? '胜过此人，他便愿随你同行' : '可请一名武将在本轮随军出战';
+    noteLab.text = isLair ? '胜过此人，他便愿随您同行' : '可请一名武将在本轮随军出战';
     rentBtn.label = isLair ? '前 往' : '确 定';
     rentBtn.visible = stage === 'choose';
     fightBtn.visible = stage === 'act';
