@@ -199,7 +199,7 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await test.step('the boards and the rules are read', async () => {
     await player.tap('siegeUi', 'mapBtn');
     await player.sees('siegeCcRUi', '洛阳', '今日+');
-    expect((await player.texts('siegeCcRUi', 'realms')).join(' ')).toMatch(/[1-9]\d*\(今日\+0/);
+    expect((await player.texts('siegeCcRUi', 'realms')).join(' ')).toMatch(/[1-9]\d*（今日\+0/);
     await player.tap('siegeCcRUi', 'tab2');
     await player.picture('siegeCcRUi-rewards');
     await player.tap('siegeCcRUi', 'closeBtn');

@@ -298,7 +298,7 @@ test('攻城战排行榜: each board has its own places, and the rewards of the 
           my_today_add: 8,
           rank_list: [{ rank: 5, realm: 3, occupy_num: 3, score: 500, today_add: 20 }],
         }),
-      texts: ['占领城池', '积分', '5,3城,500(今日+20)', '4,2城,90(今日+8)'],
+      texts: ['占领城池', '积分', '5,3城,500（今日+20）', '4,2城,90（今日+8）'],
       reward: ['4', '参战者可获得', '1500,4,400'],
     },
     {
