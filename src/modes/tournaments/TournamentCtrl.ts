@@ -179,9 +179,14 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.snMsg(this.kind.commands[what]);
   }
 
+  /** Whether the player sees the tournament's window, and nothing in front of it. */
+  get isInFront(): boolean {
+    return ViewMgr.gInst().shownViews.at(-1)?.viewId === this.kind.views.main;
+  }
+
   /** Plays a game that has just been fought, unless another view, such as the chat, covers the tournament. */
   playNewGame(recordId: int64): void {
-    if (ViewMgr.gInst().shownViews.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
+    if (this.isInFront) this.replay(recordId);
   }
 
   /** Opens the dialog for a bet on a candidate, 0 or 1. */

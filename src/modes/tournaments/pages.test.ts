@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { type Point, stage as screen } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { openPlace, RedCtrl } from '#framework';
+import { openPlace, RedCtrl, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { activityRedKey, EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
@@ -325,6 +326,23 @@ test("比赛录像: a match of the tree is told game by game, and the player's o
   expect(client.texts(board, 'own')).toEqual(['4', `${lev}`, name, `战力：${fc}`]);
   const told = client.texts(board).filter((text) => /^(积分|战力)：/.test(text));
   expect(told.slice(0, 8)).toEqual(list.slice(0, 4).flatMap((row) => [`积分：${row.point}`, `战力：${row.fc}`]));
+});
+
+test('上届战绩: it comes once nothing covers the tournament any more, and only once', async () => {
+  const view = 'warlordsMainUi';
+  const result = 'warlordslatelyInfoUi';
+  const client = await enterTournament();
+  vi.spyOn(NetMgr.gInst(), 'whenAnswered').mockImplementation((tell) => tell());
+  openPlace('chat');
+  await client.wait(1000);
+  await client.hearChanged(14246, { is_recent_record: 0 });
+  const seen = [isOpen(result)];
+  for (const closed of ['chatMainUi', result] as const) {
+    ViewMgr.gInst().closeView(closed);
+    await client.wait(1000);
+    seen.push(isOpen(result));
+  }
+  expect([...seen, isOpen(view)]).toEqual([false, true, false, true]);
 });
 
 test('跨服逐鹿: it tells its own days, and whose server a fighter is from', async () => {

@@ -1,6 +1,7 @@
 import { dateAt, dayOf } from '#engine/time/calendar';
-import { AlertCtrl, discard, getTimeFormat, ViewUiBase, type Widget } from '#framework';
+import { AlertCtrl, discard, getTimeFormat, ViewMgr, ViewUiBase, type Widget } from '#framework';
 import { sourceOf } from '#framework/res/paths';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { column, defineSkin, group, iconButton, label, row, screenFrame, tabStrip } from '#ui';
 import { isRunning } from '../records';
@@ -51,6 +52,8 @@ const skinOf = ({ title, scene }: Kind) =>
 /** The main window of a tournament. It creates only the page of the selected tab. */
 export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private page: Page | undefined;
+  /** Whether the player has not seen the own result in the last tournament yet. */
+  private owesResult = false;
 
   constructor(private readonly ctrl: TournamentCtrl) {
     super(skinOf(ctrl.kind));
@@ -67,8 +70,13 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       parts.tabs.setRedDot(GUESS_TAB, isRed);
     });
     this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => {
-      if (is_recent_record === 0 && ctrl.isAwaited) ctrl.oWarLInfoUi();
+      // While the result is being asked for, the server doesn't know yet that the player is seeing it.
+      this.owesResult = is_recent_record === 0 && !ctrl.isUnderWay(ctrl.kind.commands.latest);
+      this.showResult();
     });
+    ViewMgr.gInst().events.on('closed', this.comeForward, this);
+    // A replay hides the window. When it is over, the top bar comes back.
+    this.aDEvtLit(MainCtrl.gInst(), 'MAIN_UP_VISIBLE_EVT', this.comeForward);
     this.every(1000, this.showTime);
   }
 
@@ -90,6 +98,21 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       this.page = parts.content.addChild(new Page(ctrl));
     }
     this.page.ask();
+  }
+
+  /**
+   * Opens the owed result when a view in front of the window has closed, or a replay is over. First waits for what may
+   * have been asked for: after a duel, for example, the opponent's card comes back.
+   */
+  private comeForward(): void {
+    if (this.owesResult) this.after(0, () => NetMgr.gInst().whenAnswered(() => this.showResult()));
+  }
+
+  /** Opens the owed result, unless another view covers the window, such as the end of a fight. */
+  private showResult(): void {
+    if (!this.owesResult || !this.ctrl.isInFront) return;
+    this.owesResult = false;
+    this.ctrl.oWarLInfoUi();
   }
 
   private showTime(): void {

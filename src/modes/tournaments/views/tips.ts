@@ -89,7 +89,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
    */
   override onHide(): void {
     super.onHide();
-    if (ViewMgr.gInst().viewIsVisible(this.ctrl.kind.views.main)) this.ctrl.ask('top');
+    if (ViewMgr.gInst().getViewByName(this.ctrl.kind.views.main)) this.ctrl.ask('top');
   }
 }
 
