@@ -53,11 +53,12 @@ const stage = group(
 );
 
 const counter = column(
-  { width: '100%', padding: [16, 28], gap: 6, minHeight: 200, justify: 'center' },
+  { width: '100%', padding: [16, 28], gap: 6 },
   picture('ui_panel_dark', { fill: true }),
+  // The beast stands on top of the panel. So the panel has its full height before the reply, and without a guild.
   column(
     'infoGroup',
-    { width: '100%', gap: 8, visible: false },
+    { width: '100%', gap: 8, visible: false, keepSpace: true },
     row(
       { width: '100%' },
       label('nameLab', { style: 'lightStrong' }),
@@ -74,7 +75,7 @@ const counter = column(
   ),
   column(
     'joinGroup',
-    { gap: 12, visible: false },
+    { gap: 12, centerX: 0, top: 64, visible: false },
     text('瑞兽由军团共同供奉', { style: 'light' }),
     button('joinLab', '加入军团', { tone: 'primary' }),
   ),
