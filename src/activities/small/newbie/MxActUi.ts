@@ -33,7 +33,7 @@ const skin = defineSkin(
       { width: '100%', padding: [0, 16], gap: 12 },
       widget('prize', RewardRow),
       column(
-        { width: '100%', align: 'start' },
+        { width: '100%', gap: 4, align: 'start' },
         label('countLab', { style: 'strong' }),
         label('timeLab', { style: 'small' }),
       ),
