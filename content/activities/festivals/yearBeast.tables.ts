@@ -132,7 +132,7 @@ export default [
     [Text.tries]: '挑战次数：[0]',
     [Text.buys]: '今日可购买：[0]',
     [Text.unlocksAt]: '难度[0]解锁',
-    [Text.buyQuestion]: "是否消耗<font color='#177a06'>[0]元宝</font>购买一次挑战次数?",
+    [Text.buyQuestion]: "是否消耗<font color='#177a06'>[0]元宝</font>购买一次挑战次数？",
     [Text.noBuys]: '今日购买次数已用完',
     [Text.triesFull]: '挑战次数已满',
     [Text.boxNotReached]: '积分达到后，点击主界面的宝箱领取',
