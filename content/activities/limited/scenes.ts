@@ -22,7 +22,7 @@ function flag({ context }: land.Brush, x: number, word: string): void {
 /** A paved terrace with a gold edge. A carpet leads to its back. */
 function terrace(context: Context): void {
   const middle = MIDDLE + 24;
-  /** A part of the terrace that narrows towards the back, where it is `half` as wide on each side. */
+  /** A part of the terrace that narrows towards the back, where it extends `half` to each side of the middle. */
   const strip = (half: number) =>
     outline(`M${middle - half * 1.5} 730L${middle - half} 520H${middle + half}L${middle + half * 1.5} 730Z`);
   const whole = strip(240);
