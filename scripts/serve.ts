@@ -5,7 +5,8 @@ import { join } from 'node:path';
 import { projectRoot } from '#content/build/paths';
 import { fail } from './run';
 
-const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'), ORIGINS } = process.env;
+const { PORT = '8720', HOST = '127.0.0.1', ORIGINS } = process.env;
+export const { DATA_DIR = join(projectRoot, 'data') } = process.env;
 
 if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
 

@@ -49,7 +49,7 @@ test('behind another web server, the game server starts without a page', async (
   });
   onTestFinished(() => void child.kill('SIGKILL'));
   const { value: line } = await createInterface(child.stdout)[Symbol.asyncIterator]().next();
-  const player = await connect(Number(/ready at http:.*:(\d+)/.exec(line)?.[1]));
+  const player = await connect(Number(/ready on port (\d+)/.exec(line)?.[1]));
   expect((await player.enter('tester')).lev).toBe(1);
 });
 
