@@ -59,7 +59,7 @@ describe('the codec', () => {
     ['uint16', 65_536, 65_535],
     ['int32', -(2 ** 31) - 1, -(2 ** 31)],
     ['uint32', 2 ** 32, 2 ** 32 - 1],
-  ])('an %s field cannot hold %d: this is reported, and %d is sent', (type, value, sent) => {
+  ])('a field of type %s cannot hold %d: this is reported, and %d is sent', (type, value, sent) => {
     const problems: string[] = [];
     onTestFinished(onReport(({ message }) => problems.push(message)));
     const schema = toSchema({ award: type });
