@@ -129,7 +129,8 @@ function writeValue(field: Field, value: unknown, buffer: ByteBuffer): boolean {
       if (typeof value !== 'boolean' && !Number.isFinite(value)) return false;
       const number = Number(value);
       const { min, max } = NUMBER_RANGES[field.type];
-      if (number < min || number > max) report(`The field ${field.name} (${field.type}) cannot hold ${number}`);
+      if (number < min || number > max)
+        report(`The field ${field.name} (${field.type}) cannot hold ${number}`, new Error());
       let nearest = Math.min(number, max);
       // An unsigned field keeps the lowest bits of a negative number: -1 in a uint8 field is the byte 255.
       if (min < 0) nearest = Math.max(min, nearest);
@@ -140,7 +141,10 @@ function writeValue(field: Field, value: unknown, buffer: ByteBuffer): boolean {
 }
 
 function encode(schema: MessageSchema, record: object | null | undefined, buffer: ByteBuffer): boolean {
-  return schema.every((field) => record && writeValue(field, (record as NetMessage)[field.name], buffer));
+  // A loop adds fewer calls to the stack than `every`. So the report of a wrong number in a list still shows its sender.
+  for (const field of schema)
+    if (!record || !writeValue(field, (record as NetMessage)[field.name], buffer)) return false;
+  return true;
 }
 
 /** Converts records to bytes and back. Neither function throws. */
@@ -151,7 +155,8 @@ export const StreamParse = {
   decode,
   /**
    * Adds a record to the buffer. Returns false if a field is missing, has the wrong type or is too long. A number that
-   * its field cannot hold is reported, and the nearest one that fits is sent instead.
+   * its field cannot hold is reported, and the nearest one that fits is sent instead. But a negative number in an
+   * unsigned field keeps its lowest bits.
    */
   encode,
 };

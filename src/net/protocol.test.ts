@@ -67,6 +67,15 @@ describe('the codec', () => {
     expect(problems).toEqual([`The field award (${type}) cannot hold ${value}`]);
   });
 
+  test('such a report shows who sent the number, even in a list within a list', () => {
+    const errors: unknown[] = [];
+    onTestFinished(onReport(({ error }) => errors.push(error)));
+    const schema = toSchema({ heroes: [{ attrs: [{ value: 'int8' }] }] });
+    const theSender = () => writeFrame(10010, schema, { heroes: [{ attrs: [{ value: 128 }] }] });
+    theSender();
+    expect(errors).toEqual([expect.objectContaining({ stack: expect.stringContaining('theSender') })]);
+  });
+
   test.each<[string, Fields[string], unknown]>([
     ['a missing value', 'int8', undefined],
     ['null', 'string', null],
