@@ -16,13 +16,20 @@ export interface Beat {
    * and ends slowly.
    */
   pace?: 'strike' | 'settle' | 'even';
+  /** If the strike lets a missile go, the number of frames until the missile reaches its target and the blow lands. */
+  flight?: number;
 }
 
 export const FRAME_RATE = 30;
+/** How many frames an arrow, a gust or an orb flies. */
+export const FLIGHT = 5;
+/** How many frames the arrows of a volley fly, which come down from the sky. */
+const VOLLEY = 9;
 
 const beat = (frames: number, ...changes: Change[]): Beat => ({ frames, to: Object.assign({}, ...changes) });
 const strike = (frames: number, ...changes: Change[]): Beat => ({ ...beat(frames, ...changes), pace: 'strike' });
 const settle = (frames: number, ...changes: Change[]): Beat => ({ ...beat(frames, ...changes), pace: 'settle' });
+const release = (frames: number, ...changes: Change[]): Beat => ({ ...strike(frames, ...changes), flight: FLIGHT });
 const even = (frames: number, ...changes: Change[]): Beat => ({ ...beat(frames, ...changes), pace: 'even' });
 const near = (nearArm: number, nearFore: number, weapon: number): Change => ({ nearArm, nearFore, weapon });
 const far = (farArm: number, farFore: number, offhand = 20): Change => ({ farArm, farFore, offhand });
@@ -87,6 +94,7 @@ const nocked = (aim: number) => ({
 const drawn = (aim: number) => ({ ...nocked(aim), ...near(-70 + aim, 98 + aim, 90 - aim), pull: 118 });
 const loosed = (aim: number) => ({ ...nocked(aim), ...near(-85, 40, 90 - aim), pull: 0, held: 0 });
 const fanBack = { ...near(-60, -95, -45), ...far(20, 70) };
+const fanNear = { ...near(5, 110, 20), ...far(20, 70) };
 const fanOut = { ...near(84, 92, 96), ...far(-25, 10) };
 const fanLow = { ...near(20, 30, 150), ...far(40, 100) };
 const fanUp = { ...near(110, 130, 36), ...far(-10, 30) };
@@ -98,10 +106,10 @@ const recover = beat(9);
 /** Turns the figure over and back, in the air. */
 const whirl = (...held: Change[]) => [even(4, ...held, { turn: -1, lift: 50 }), even(4, ...held, { lift: 90 })];
 
-const shot = (aim: number, legs: Change, pull: number) => [
+const shot = (aim: number, legs: Change, pull: number, flight = FLIGHT) => [
   beat(4, legs, nocked(aim)),
   settle(pull, legs, drawn(aim), { lean: -10 }),
-  strike(2, legs, loosed(aim), { lean: -4 }),
+  { ...strike(2, legs, loosed(aim), { lean: -4 }), flight },
   settle(3, legs, loosed(aim), { x: -8 }),
 ];
 
@@ -194,18 +202,19 @@ export const attacks: Record<Family, { attack1: Beat[]; attack2: Beat[] }> = {
     ],
   },
   bow: {
-    attack1: [...shot(0, { crouch: 16, frontX: 58 }, 9), recover],
+    attack1: [...shot(0, { crouch: 16, frontX: 58 }, 4), beat(14)],
     attack2: [
-      ...shot(4, { crouch: 40, frontX: 70, backX: -66 }, 9),
+      ...shot(4, { crouch: 40, frontX: 70, backX: -66 }, 4),
       ...shot(12, crane, 5),
-      ...shot(-10, leap, 8),
-      recover,
+      ...shot(-10, leap, 4, VOLLEY),
+      beat(8, loosed(-10), { crouch: 34 }),
+      beat(10),
     ],
   },
   fan: {
     attack1: [
-      ...[beat(7, coil, fanBack), strike(3, step, fanOut), settle(3, step, fanLow), strike(3, step, fanUp)],
-      ...[settle(3, fanBack), strike(3, lunge, fanOut), settle(5, lunge, fanLow), recover],
+      ...[beat(3, coil, fanNear), release(2, step, fanOut), settle(3, step, fanLow), release(3, step, fanUp)],
+      ...[settle(3, fanBack), release(3, lunge, fanOut), settle(7, lunge, fanLow), beat(12)],
     ],
     attack2: [
       beat(7, coil, fanLow),
@@ -222,10 +231,10 @@ export const attacks: Record<Family, { attack1: Beat[]; attack2: Beat[] }> = {
   },
   spell: {
     attack1: [
-      beat(10, coil, near(-20, 60, -24), far(15, 150)),
-      strike(4, step, command),
-      settle(7, step, command, { weapon: 68 }),
-      recover,
+      beat(6, coil, near(-20, 60, -24), far(15, 150)),
+      release(3, step, command),
+      settle(9, step, command, { weapon: 68 }),
+      beat(12),
     ],
     attack2: [
       ...[beat(7, coil, far(15, 150)), beat(11, float, invoke), beat(4, float, invoke, { lift: 56 })],

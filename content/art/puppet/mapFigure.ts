@@ -81,11 +81,12 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string)
   };
 
   const { stand, move, attack1, dead } = repertoireOf(look, false);
-  const [blow = 0] = attack1.blows;
-  const windUp = spread(3, blow, 3);
+  // The idle map starts missiles and blows on the same frame.
+  const [strike = 0] = attack1.strikes;
+  const windUp = spread(Math.min(3, strike - 3), strike, 3);
   bake('stand', stand, [0, 12, 24, 12], 4);
   bake('move', move, spread(0, move.frames.length - 1, 6), 12);
-  bake('attack', attack1, [...windUp, ...spread(blow, attack1.frames.length - 2, 4)], 12, [
+  bake('attack', attack1, [...windUp, ...spread(strike, attack1.frames.length - 2, 4)], 12, [
     { name: '@normal', frame: windUp.length + 1 },
   ]);
   bake('dead', dead, [4, 7, 10, 10, 10], 12);

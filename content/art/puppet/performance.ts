@@ -10,6 +10,8 @@ export interface Performance {
   frames: { bones: BonePoses; alphas: Record<string, number> }[];
   /** The numbers of the frames on which blows land. */
   blows: number[];
+  /** For each blow, the number of the frame on which its strike ends, and on which its missile leaves. */
+  strikes: number[];
 }
 
 const paces = {
@@ -35,14 +37,18 @@ export function perform(look: Look, guard: Stance, beats: Beat[], { loops = fals
   let from: Stance = { ...guard, ...(loops ? beats.at(-1)?.to : {}) };
   const stances = [from];
   const blows: number[] = [];
+  const strikes: number[] = [];
   const striking = new Set<number>();
-  for (const { frames, to, pace } of beats) {
+  for (const { frames, to, pace, flight = 0 } of beats) {
     const target = { ...guard, ...to };
     for (let frame = 1; frame <= frames; frame++) {
       if (pace === 'strike') striking.add(stances.length);
       stances.push(between(from, target, paces[pace ?? 'smooth'](frame / frames)));
     }
-    if (pace === 'strike') blows.push(stances.length - 1);
+    if (pace === 'strike') {
+      strikes.push(stances.length - 1);
+      blows.push(stances.length - 1 + flight);
+    }
     from = target;
   }
 
@@ -61,5 +67,5 @@ export function perform(look: Look, guard: Stance, beats: Beat[], { loops = fals
     };
     return { bones: poseBones(look, stance, wind), alphas: { trail, nearGrip: stance.held } };
   });
-  return { frames, blows };
+  return { frames, blows, strikes };
 }

@@ -1,6 +1,7 @@
 /** The clips of skills. Each comes in any tint, and skills that use a clip in the same tint share it. */
 import type { Job } from '#content/build/assets';
 import { darken, mix } from '../../palette';
+import { FLIGHT, FRAME_RATE } from '../../puppet/actions';
 import { bolt, flash, pillar, shockwave, slash, smoke, sparks, splash, thrust } from '../bursts';
 import { at, during, effect, flat, type Layer, once, together, turned } from '../index';
 import { easeOut } from '../layer';
@@ -23,7 +24,8 @@ const design =
   (frames: number, rate: number) =>
   (impact: number, layers: Design['layers']): Design => ({ frames, rate, impact, layers });
 const quick = design(7, 24);
-const flight = design(6, 30);
+const flight = design(FLIGHT + 1, FRAME_RATE);
+const ARRIVAL = FLIGHT / (FLIGHT + 1);
 const grand = design(14, 18);
 
 const chest = (layer: Layer) => at(0, -90, layer);
@@ -52,16 +54,16 @@ const blows = {
   stab: quick(0, (color) => [flash(color, 55), thrust(color, 230), at(20, 0, sparks(color, 66, 8))]),
   smash: quick(0, (color) => [splash(color, 66), shockwave(color, 66), flash(color, 50), sparks(color, 80, 8)]),
   burst: quick(0, (color) => [flash(color, 70), once(swirl(color, 56)), sparks(color, 74, 8)]),
-  arrow: flight(0.85, (color) => [arriving(missiles.arrow(color))]),
-  gust: flight(0.85, (color) => [arriving(missiles.gust(color))]),
-  orb: flight(0.85, (color) => [arriving(missiles.orb(color))]),
+  arrow: flight(ARRIVAL, (color) => [arriving(missiles.arrow(color))]),
+  gust: flight(ARRIVAL, (color) => [arriving(missiles.gust(color))]),
+  orb: flight(ARRIVAL, (color) => [arriving(missiles.orb(color))]),
 };
 
 /** Clips for the shooter of a missile, drawn around the chest. */
 const shots = {
-  arrowShot: flight(0.85, (color) => [leaving(missiles.arrow(color))]),
-  gustShot: flight(0.85, (color) => [leaving(missiles.gust(color))]),
-  orbShot: flight(0.85, (color) => [leaving(missiles.orb(color))]),
+  arrowShot: flight(ARRIVAL, (color) => [leaving(missiles.arrow(color))]),
+  gustShot: flight(ARRIVAL, (color) => [leaving(missiles.gust(color))]),
+  orbShot: flight(ARRIVAL, (color) => [leaving(missiles.orb(color))]),
 };
 
 /** Clips for the target of a rage skill, drawn around the feet. */
