@@ -43,10 +43,10 @@ export type Missile = keyof typeof missiles;
 
 /**
  * A flight has two clips, because fighters stand at different distances: in its first half the missile leaves the
- * shooter, and in its second half it reaches the target.
+ * shooter, and in its second half it reaches the target. The missile itself plays once over both halves.
  */
-const leaving = (missile: Layer) => during(0, 0.5, at(130, 0, flying(-100, 0, missile)));
-const arriving = (missile: Layer) => during(0.5, 1, flying(-100, 0, missile));
+const leaving = (missile: Layer) => during(0, 0.5, at(130, 0, flying(-100, 0, during(0, 2, missile))));
+const arriving = (missile: Layer) => during(0.5, 1, flying(-100, 0, during(-1, 1, missile)));
 
 /** Clips for a fighter who is hit, drawn around the chest. */
 const blows = {
