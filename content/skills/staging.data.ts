@@ -85,7 +85,8 @@ export const apparitionId = ({ id, kind, star }: CastMember) =>
 export function standOf({ rule, member }: Skill): Pick<SkillRow, 'act_type' | 'act_offset'> {
   const act_offset = REACH[familyOf(member)];
   const isSpread = ['three', 'all', 'frontRow', 'backRow'].includes(rule.aim);
-  const centre = { act_type: EFightAtkType.middle, act_offset: 30 };
+  // An archer stands back between the own two rows: the arrows need some way to fly, and no friend should be hidden.
+  const centre = { act_type: EFightAtkType.middle, act_offset: familyOf(member) === 'bow' ? 185 : 30 };
   if (rule.heals || !act_offset) return isSpread ? centre : { act_type: EFightAtkType.self, act_offset: 0 };
   if (rule.aim === 'frontRow' || rule.aim === 'backRow') return { act_type: EFightAtkType.horizontal, act_offset };
   if (isSpread) return centre;
