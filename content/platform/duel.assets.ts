@@ -53,7 +53,7 @@ function player(prefix: string, recipe: Recipe, frames: Frames, x: number, facin
   const rig = buildRig(lookOf(recipe));
   const { bones, slots } = armatureOf(prefix, rig, {});
   const worn = slots.filter((slot) => slot.bone !== 'beishi');
-  const animation = animationOf({ frames, blows: [] });
+  const animation = animationOf({ frames });
   const used = Object.entries(rig.pictures).filter(([name]) => worn.some((slot) => slot.picture === name));
   return {
     pictures: prefixed(prefix, Object.fromEntries(used)),

@@ -84,6 +84,7 @@ export const NBonesActNameGroup = {
   move: 'move',
   hit: 'hit',
   dead: 'dead',
+  rise: 'rise',
   atk: 'attack1',
   skill: 'attack2',
 } as const;

@@ -15,6 +15,7 @@ type Peak = Partial<Record<'x' | 'y' | 'lean' | 'head' | 'jaw' | 'tail' | 'fore'
 const wave: Curve = (frame, frames) => Math.sin((2 * Math.PI * frame) / frames);
 const swell: Curve = (frame, frames) => Math.sin((Math.PI * frame) / frames) ** 2;
 const fall: Curve = (frame, frames) => Math.min(1, (2 * frame) / frames) ** 2;
+const rise: Curve = (frame, frames) => (1 - frame / frames) ** 2;
 
 /** Draws the beast back before each blow, and stretches it furthest as the blow lands. */
 function lunges({ events = [] }: Beat): Curve {
@@ -52,12 +53,14 @@ function action(beat: Beat, curve: Curve, peak: Peak): AnimationData {
 }
 
 const lasting = (frames: number): Beat => ({ frameRate: 24, frames });
+const fallen: Peak = { y: 44, lean: 4, head: 24, jaw: 14, tail: -50, fore: -78, hind: 72 };
 
 export const beastActions = (): Record<string, AnimationData> => ({
   stand: action(lasting(48), wave, { y: 1.5, head: 4, jaw: 5, tail: 9 }),
   move: action(lasting(12), wave, { y: 4, head: 5, tail: 12, stride: 28 }),
   hit: action(lasting(10), swell, { x: -18, lean: -7, head: -16, jaw: 22, tail: -20 }),
-  dead: action(lasting(20), fall, { y: 44, lean: 4, head: 24, jaw: 14, tail: -50, fore: -78, hind: 72 }),
+  dead: action(lasting(20), fall, fallen),
+  rise: action(lasting(5), rise, fallen),
   free: action(lasting(20), swell, { y: -22, lean: -20, head: -8, jaw: 24, tail: 24, fore: -46, hind: 20 }),
 });
 

@@ -26,8 +26,8 @@ describe.each(oneOfEachFamily)('a fighter with a %s', (weapon) => {
   });
 
   it('ends every action but the fall in the pose that standing starts from', () => {
-    const { stand, hit, free, attack1, attack2 } = animationsOf(lookWith(weapon), 205010, false);
-    for (const action of [stand!, hit!, free!, attack1!, attack2!]) {
+    const { stand, hit, rise, free, attack1, attack2 } = animationsOf(lookWith(weapon), 205010, false);
+    for (const action of [stand!, hit!, rise!, free!, attack1!, attack2!]) {
       for (const [bone, { rotation }] of Object.entries(action.bones)) {
         const turned = (rotation?.at(-1)?.[1] ?? 0) - (stand!.bones[bone]?.rotation?.[0]?.[1] ?? 0);
         expect(Math.cos((turned * Math.PI) / 180), bone).toBeCloseTo(1, 3);

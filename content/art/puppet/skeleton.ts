@@ -49,7 +49,7 @@ function keysOf(values: number[], tolerance: number): Key[] {
   return kept.map((frame) => [frame, rounded(valueAt(frame))]);
 }
 
-export function animationOf({ frames }: Performance, events?: Events): AnimationData {
+export function animationOf({ frames }: Pick<Performance, 'frames'>, events?: Events): AnimationData {
   const bones: AnimationData['bones'] = {};
   for (const bone of Object.keys(frames[0]?.bones ?? {})) {
     for (const [channel, rest, unit, tolerance] of channels) {

@@ -197,6 +197,16 @@ export class BonesActor extends BaseActor {
     this.play(NBonesActNameGroup.dead, 1, onEnd);
   }
 
+  /** Lets a fallen hero get up. */
+  playRise(onEnd: () => void): void {
+    this.play(NBonesActNameGroup.rise, 1, onEnd);
+  }
+
+  /** Plays the running animation on the spot, for a hero that is moved by somebody else. */
+  playStride(): void {
+    this.play(NBonesActNameGroup.move, LOOPING);
+  }
+
   playSkill(action: string, onEnd?: () => void, onEvent?: (event: FrameEvent) => void): void {
     this.play(action, 1, () => {
       this.playIdle();
@@ -216,7 +226,7 @@ export class BonesActor extends BaseActor {
   playRun(to: Point, onEnd?: () => void): void {
     const frames = getLength(subtract(to, this)) / ACTOR_MOVE_SPEED;
     this.isShowing = true;
-    this.play(NBonesActNameGroup.move, LOOPING);
+    this.playStride();
     Tween.of<BonesActor>(this)
       .to({ x: to.x, y: to.y }, Math.floor((frames * GameConfig.frameTime) / GameConfig.globalSpeed))
       .call(() => {

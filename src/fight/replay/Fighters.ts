@@ -59,8 +59,13 @@ export class Fighters {
   fightActorRevive(group: number, id: number): BonesActor | undefined {
     const fallen = named(this.heroes, id, group);
     if (fallen) this.removeHero(fallen);
-    const hero = this.roleOf(isLeftSide(group))?.hero_list.find((each) => each.id === id);
-    return hero && this.addHero(hero, isLeftSide(group), 0);
+    const record = this.roleOf(isLeftSide(group))?.hero_list.find((each) => each.id === id);
+    if (!record) return undefined;
+    const hero = this.addHero(record, isLeftSide(group), 0);
+    hero.alpha = 0;
+    Tween.of(hero).to({ alpha: 1 }, FADE_MS);
+    hero.playRise(() => hero.playIdle());
+    return hero;
   }
 
   /** Lets the hero fall, fade and leave the field. */

@@ -70,7 +70,7 @@ function toss(hero: BonesActor): void {
 function knockDown(hero: BonesActor, runsHome: boolean): void {
   Tween.remove(hero);
   hero.isShowing = true;
-  hero.playDie(() => {
+  const goHome = () => {
     if (!runsHome && hero.x === hero.home.x) {
       hero.isShowing = false;
       hero.playIdle();
@@ -78,7 +78,8 @@ function knockDown(hero: BonesActor, runsHome: boolean): void {
     }
     Tween.remove(hero);
     hero.playRun(hero.home);
-  });
+  };
+  hero.playDie(() => hero.playRise(goHome));
 }
 
 function react(field: Battlefield, turn: Turn, hero: BonesActor, { number, split, showType }: Blow, felt: boolean) {
