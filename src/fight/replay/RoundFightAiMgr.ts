@@ -20,6 +20,8 @@ const { artifactSki, useSkillDead, unyield, ovdus } = ERoundAiStatus;
 
 const BEAT_MS = 50;
 const BETWEEN_FRAMES_MS = 100;
+/** An attacker that dashes further than this many pixels is seen running. */
+const STEP_LENGTH = 50;
 /** The time from the first sign of a lightning strike until it lands, at speed 1. */
 const LIGHTNING_MS = 1450;
 
@@ -144,6 +146,7 @@ export class RoundFightAiMgr {
     this.hasWalked = true;
     this.field.layer.actorJump(hero);
     hero.setPerforming(true);
+    if (getLength(subtract(point, hero)) > STEP_LENGTH) hero.playStride();
     this.dash(hero, point, atk);
     return none;
   }
