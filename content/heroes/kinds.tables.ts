@@ -105,7 +105,7 @@ const look = (modelId: number) => ({
   modelId,
   icon: modelId,
   fly_params: '90;260',
-  air_params: '110;320',
+  air_params: '110;220',
   die_params: '60;240',
 });
 
