@@ -203,7 +203,8 @@ it('turns each missile from its shooter towards its target', async () => {
   await play(recordOf([cast('L2', skillOf('L2'), { R1: blow, R2: blow, R3: blow })]));
   const slopes = turn.mock.calls.map(([degrees]) => Math.sign(Math.sin((degrees * Math.PI) / 180)));
   turn.mockRestore();
-  expect([...new Set(slopes)], 'up, level, down').toEqual([-1, 0, 1]);
+  const clips = Array.from({ length: slopes.length / 3 }, (_, clip) => slopes.slice(clip * 3, clip * 3 + 3));
+  expect(clips, 'three gusts, each with two halves, fly up, level and down').toEqual(Array(6).fill([-1, 0, 1]));
 });
 
 it('says only once that a hero fights on', async () => {
