@@ -13,6 +13,15 @@ export class BaseActor extends Container {
     super();
   }
 
+  override get alpha(): number {
+    return super.alpha;
+  }
+  /** The shadow fades with the actor. */
+  override set alpha(value: number) {
+    super.alpha = value;
+    if (this.shadow) this.shadow.alpha = value;
+  }
+
   getCurPos(): PosData {
     return { x: this.x, y: this.y };
   }

@@ -1,4 +1,4 @@
-import { clock } from '#engine';
+import { clock, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import type { McModelInfo } from '#framework/anim/HeroModels';
 import { McAni } from '#framework/anim/McAni';
@@ -8,6 +8,10 @@ import { EMovieClipDir, EUpateMcBodyType, HANGUP_MODEL_ACT_GROUP, McActNameGroup
 import { PlayerActor } from '#render/PlayerActor';
 
 export type FigureModel = readonly [front: McModelInfo, back: McModelInfo];
+
+const ENTRY_MS = 300;
+/** A fallen figure fades at the end of its fall, which takes 417 ms. */
+const EXIT = { delay: 250, ms: 160 };
 
 export const ATTACK = HANGUP_MODEL_ACT_GROUP[EUpateMcBodyType.skill];
 
@@ -32,6 +36,12 @@ export class HangupFigure extends PlayerActor {
     this.transPreBody();
   }
 
+  /** Lets the figure fade in, as soon as it has loaded. */
+  enter(): void {
+    this.alpha = 0;
+    if (this.isFinishInit) this.appear();
+  }
+
   /** Stops moving and attacking, and stands still. */
   halt(): void {
     this.stopMove();
@@ -54,6 +64,11 @@ export class HangupFigure extends PlayerActor {
     this.halt();
     this.backForDead();
     this.playDead(onEnd);
+    Tween.of<HangupFigure>(this).wait(EXIT.delay).to({ alpha: 0 }, EXIT.ms);
+  }
+
+  private appear(): void {
+    Tween.of<HangupFigure>(this).to({ alpha: 1 }, ENTRY_MS);
   }
 
   private transPreBody(): void {
@@ -69,6 +84,7 @@ export class HangupFigure extends PlayerActor {
     if (wasRunning) this.playRun(true);
     else this.playIdle();
     this.isFinishInit = true;
+    if (this.alpha === 0) this.appear();
   }
 
   private clearPreMcBody(): void {

@@ -77,6 +77,7 @@ export class IdleEntities {
     if (!monster) return;
     monster.hangupAtkValue = attack;
     this.enemy.addFightActor(monster, slot);
+    for (const figure of monster.troop) figure.enter();
   }
 
   /** Removes all enemies, and puts their group on a point, facing the formation that marches there. */
