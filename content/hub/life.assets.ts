@@ -41,7 +41,7 @@ function travel(
 function stroll(id: number, who: keyof typeof townsfolk, distance: number): Job {
   const steps = 6;
   const pictures = () => [1, -1].flatMap((facing) => poses(who, 'move', steps, facing));
-  return travel(id, Math.round(distance / 12), pictures, (frame, share) => [
+  return travel(id, Math.round(distance / 20), pictures, (frame, share) => [
     ((frame / 2) % steps) + (share < 0.5 ? 0 : steps),
     distance * (1 - Math.abs(2 * share - 1)) - FIGURE.footX,
     -FIGURE.footY,
