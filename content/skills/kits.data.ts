@@ -66,7 +66,7 @@ export const kits: Record<number, Kit> = {
   302010: ['挥刀', hit('连环劈', 'front', 240), ['gold', 'cross', 'crossed-sabres']],
   301010: ['挥刀', hit('踏浪冲', 'front', 190, bless('guard')), ['frost', 'tide', 'big-wave']],
 
-  405010: ['金瓜', hit('西凉魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
+  405010: ['抡棒', hit('西凉魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
   405020: ['画戟', hit('赤兔横戟', 'frontRow', 150, encore), ['blood', 'crescent', 'cavalry'], ['凤仪亭会', 405060]],
   405030: ['金针', mend('麻沸回春', 'neediest', 120, revive(25)), ['jade', 'petals', 'herbs-bundle'], ['悬壶清音', 404020]],
   405040: ['符咒', hit('黄天当立', 'three', 125, curse('palsy', 45)), ['thunder', 'thunder', 'lightning-storm'], ['符水金针', 405030]],
